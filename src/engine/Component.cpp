@@ -1,0 +1,89 @@
+#include "engine/Component.h"
+
+#include "engine/Log.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/World.h"
+
+namespace Morvane::Engine {
+
+Transform& Component::GetTransform() const { return _object->GetTransform(); }
+
+std::string Component::GetDisplayText() const
+{
+    return (_object ? _object->GetName() : "") + " (" + Object::GetDisplayText() + ")";
+}
+
+void Component::SetEnabled(bool isEnabled)
+{
+    if (_isEnabled == isEnabled)
+        return;
+    _isEnabled = isEnabled;
+    if (isEnabled)
+        Enable();
+    else
+        Disable();
+}
+
+void Component::Wake()
+{
+    if (_hasWoken)
+        return;
+    _hasWoken = true;
+    Call(&Component::OnWake);
+}
+
+void Component::Enable()
+{
+    if (_isRunning || !_isEnabled || !_hasWoken || !_object->IsActive())
+        return;
+    _isRunning = true;
+    World::Current().AddCalls(*this);
+    Call(&Component::OnEnabled);
+}
+
+void Component::Disable()
+{
+    if (!_isRunning)
+        return;
+    _isRunning = false;
+    World::Current().RemoveCalls(*this);
+    Call(&Component::OnDisabled);
+}
+
+void Component::Call(void (Component::*hook)())
+{
+    try {
+        (this->*hook)();
+    } catch (...) {
+        Log::CurrentException(this);
+    }
+}
+
+void Component::CallLogged(const std::function<void()>& hook)
+{
+    try {
+        hook();
+    } catch (...) {
+        Log::CurrentException(this);
+    }
+}
+
+RoutineHandle Component::Start(Routine routine)
+{
+    if (!_object->IsActive()) {
+        Log::Error("A routine can't be started on an inactive object", this);
+        return {};
+    }
+    return RoutineHandle(World::Current()._routines.Start(*this, std::move(routine)));
+}
+
+void Component::Stop(RoutineHandle& routine)
+{
+    if (const auto running = std::exchange(routine._routine, {}).lock())
+        running->End();
+}
+
+void Component::StopAllRoutines() { World::Current()._routines.EndAll(*this); }
+
+}

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "engine/Object.h"
+#include "engine/Ref.h"
+#include "engine/Routine.h"
+#include "engine/Type.h"
+
+#include <functional>
+#include <type_traits>
+
+namespace Morvane::Engine {
+
+class SceneObject;
+class Transform;
+class World;
+
+template <class T>
+class TypeBuilder;
+
+/// A part of a scene object. The engine calls the hooks; a class overrides those that it needs, privately.
+class Component : public Object {
+public:
+    const Type& GetType() const { return *_type; }
+    SceneObject& GetObject() const { return *_object; }
+    Transform& GetTransform() const;
+    std::string GetDisplayText() const override;
+
+    /// The component's own switch.
+    bool IsEnabled() const { return _isEnabled; }
+    void SetEnabled(bool isEnabled);
+    /// From its "enabled" call until its "disabled" call.
+    bool IsActiveAndEnabled() const { return _isRunning; }
+    bool HasWoken() const { return _hasWoken; }
+
+    /// Runs the routine's first step now. It ends with the object's activity, not with the component's switch.
+    RoutineHandle Start(Routine routine);
+    void Stop(RoutineHandle& routine);
+    void StopAllRoutines();
+
+    /// This object as another class or interface; none when it is not one.
+    template <class T>
+    T* As();
+
+protected:
+    Component() = default;
+
+    /// Once, when the object is active for the first time.
+    virtual void OnWake() { }
+    virtual void OnEnabled() { }
+    /// Once, before the first of the following phases that the component sees.
+    virtual void OnStart() { }
+    virtual void OnFixedUpdate() { }
+    virtual void OnUpdate() { }
+    /// For what moves by itself: animators, clips, skeletons, particles.
+    virtual void OnMotion() { }
+    virtual void OnLateUpdate() { }
+    virtual void OnDisabled() { }
+    /// Only for components that have woken.
+    virtual void OnDestroyed() { }
+
+    /// Inside the re-parenting call, on the moved object and all below it.
+    virtual void OnParentChanged() { }
+    virtual void OnChildrenChanged() { }
+
+    virtual void OnApplicationPaused(bool /*isPaused*/) { }
+    virtual void OnApplicationFocused(bool /*isFocused*/) { }
+    virtual void OnLowMemory() { }
+    virtual void OnApplicationQuitting() { }
+
+private:
+    friend class SceneObject;
+    friend class World;
+    friend struct HookTable;
+
+    void Wake();
+    void Enable();
+    void Disable();
+    /// An error that leaves a hook is logged with this component.
+    void Call(void (Component::*hook)());
+    void CallLogged(const std::function<void()>& hook);
+
+    const Type* _type = nullptr;
+    SceneObject* _object = nullptr;
+    bool _isEnabled = true;
+    bool _isRunning = false;
+    bool _hasWoken = false;
+    bool _hasStarted = false;
+};
+
+template <class T>
+T* Component::As()
+{
+    constexpr std::ptrdiff_t Unknown = PTRDIFF_MIN;
+    constexpr std::ptrdiff_t None = PTRDIFF_MAX;
+    auto& offsets = _type->InterfaceOffsets;
+    const auto index = size_t(Detail::InterfaceIndex<std::remove_const_t<T>>);
+    if (index >= offsets.size())
+        offsets.resize(index + 1, Unknown);
+    auto& offset = offsets[index];
+    if (offset == Unknown) {
+        auto* found = dynamic_cast<T*>(this);
+        offset = found ? reinterpret_cast<char*>(found) - reinterpret_cast<char*>(this) : None;
+    }
+    return offset == None ? nullptr : reinterpret_cast<T*>(reinterpret_cast<char*>(this) + offset);
+}
+
+}

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/Object.h"
+
+#include <array>
+#include <concepts>
+#include <cstddef>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <type_traits>
+
+namespace Morvane::Engine {
+
+/// A call that is skipped once its object is dead. Two are equal when object and method are the same.
+template <class... Args>
+class Handler {
+public:
+    Handler() = default;
+
+    template <class T, class Class, class Result, class... Parameters>
+        requires std::derived_from<T, Class> && std::invocable<Result (Class::*)(Parameters...), Class&, Args...>
+    Handler(T* target, Result (Class::*method)(Parameters...))
+        : _owner(static_cast<const Object*>(target)->GetIdentity())
+        , _target(static_cast<Class*>(target))
+        , _invoke(&InvokeMethod<Class, Result (Class::*)(Parameters...)>)
+    {
+        static_assert(sizeof(method) <= sizeof(_method));
+        std::memcpy(_method.data(), &method, sizeof(method));
+    }
+
+    /// The function is called as long as the owner lives.
+    Handler(const Object& owner, std::function<void(Args...)> function)
+        : _owner(owner.GetIdentity())
+        , _function(std::make_shared<std::function<void(Args...)>>(std::move(function)))
+    {
+    }
+
+    template <class Function>
+        requires std::invocable<Function, Args...> && (!std::same_as<std::remove_cvref_t<Function>, Handler>)
+    Handler(Function function)
+        : _function(std::make_shared<std::function<void(Args...)>>(std::move(function)))
+    {
+    }
+
+    explicit operator bool() const { return _invoke || _function; }
+    /// A handler without an owner never dies.
+    bool IsAlive() const { return _owner == Identity() ? bool(*this) : _owner.IsAlive(); }
+
+    void operator()(Args... args) const
+    {
+        if (!IsAlive())
+            return;
+        if (_invoke)
+            _invoke(*this, args...);
+        else
+            (*std::shared_ptr(_function))(args...);
+    }
+
+    bool operator==(const Handler& other) const
+    {
+        return _owner == other._owner && _target == other._target && _method == other._method &&
+            _function == other._function;
+    }
+
+private:
+    template <class Class, class Method>
+    static void InvokeMethod(const Handler& handler, Args... args)
+    {
+        Method method;
+        std::memcpy(&method, handler._method.data(), sizeof(method));
+        std::invoke(method, *static_cast<Class*>(handler._target), args...);
+    }
+
+    Identity _owner;
+    void* _target = nullptr;
+    std::array<std::byte, 16> _method {};
+    void (*_invoke)(const Handler&, Args...) = nullptr;
+    std::shared_ptr<std::function<void(Args...)>> _function;
+};
+
+}

@@ -1,0 +1,57 @@
+#include "engine/Log.h"
+
+#include "engine/Object.h"
+
+#include <exception>
+#include <iostream>
+#include <utility>
+
+namespace Morvane::Engine {
+
+namespace {
+
+    void WriteToStandardError(const LogEntry& entry)
+    {
+        constexpr const char* Levels[] = { "", "Warning: ", "Error: " };
+        std::cerr << Levels[int(entry.Level)] << entry.Text;
+        if (!entry.Context.empty())
+            std::cerr << " [" << entry.Context << "]";
+        std::cerr << std::endl;
+    }
+
+    Log::Sink& GetSink()
+    {
+        static Log::Sink sink = WriteToStandardError;
+        return sink;
+    }
+
+    void Write(LogLevel level, std::string_view text, const Object* context)
+    {
+        GetSink()({ level, std::string(text), context ? context->GetDisplayText() : std::string() });
+    }
+
+}
+
+void Log::Information(std::string_view text, const Object* context) { Write(LogLevel::Information, text, context); }
+void Log::Warning(std::string_view text, const Object* context) { Write(LogLevel::Warning, text, context); }
+void Log::Error(std::string_view text, const Object* context) { Write(LogLevel::Error, text, context); }
+
+void Log::CurrentException(const Object* context)
+{
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        Error(error.what(), context);
+    } catch (...) {
+        Error("Unknown error", context);
+    }
+}
+
+Log::Sink Log::SetSink(Sink sink)
+{
+    if (!sink)
+        sink = WriteToStandardError;
+    return std::exchange(GetSink(), std::move(sink));
+}
+
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine/TypeName.h"
+
+#include <any>
+#include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+namespace Morvane::Engine {
+
+class CloneMap;
+class ContentReader;
+class ContentValue;
+class Object;
+
+/// A field that content can set, a clone copies and a clip can move.
+/// `instance` is the object as `Object*`, or the record itself for classes without identity.
+class Field {
+public:
+    Field(std::string name, const std::type_info& valueType)
+        : Name(std::move(name))
+        , ValueType(valueType)
+    {
+    }
+    virtual ~Field() = default;
+
+    virtual void* GetAddress(void* instance) const = 0;
+    virtual void Read(void* instance, const ContentValue& value, ContentReader& reader) const = 0;
+    virtual void Copy(void* from, void* to) const = 0;
+    /// References into the copied tree turn to the copy.
+    virtual void Redirect(void* instance, const CloneMap& clones) const = 0;
+
+    const std::string Name;
+    const std::type_info& ValueType;
+};
+
+/// A method that buttons, clips and other content can call by its name, with at most one argument.
+struct Operation {
+    std::string Name;
+    /// None when the method takes no argument.
+    std::function<std::any(const ContentValue&, ContentReader&)> ReadArgument;
+    std::function<void(std::any& argument, const CloneMap&)> RedirectArgument;
+    std::function<void(Object&, const std::any& argument)> Call;
+};
+
+/// Calls that the engine makes on a component; only classes that override one are asked.
+enum class Hook { FixedUpdate, Update, Motion, LateUpdate, Start, ParentChanged, ChildrenChanged, Application, Count };
+
+/// Those of one activation that must come before everything else, in this order.
+enum class WakeOrder { SceneRoot, Context, LifetimeHandler, SaveGroup, Normal };
+
+/// All that the engine knows about one class: how to make it, its fields and operations, its place in the frame.
+class Type {
+public:
+    Type(const std::type_info& info, std::string name)
+        : Info(info)
+        , Name(std::move(name))
+    {
+    }
+
+    /// None for a name that no class is registered under.
+    static const Type* Find(std::string_view name);
+    /// Throws when the class is not registered.
+    static const Type& Get(const std::type_info& info);
+    static std::vector<std::string> GetRegisteredNames();
+
+    /// Only for classes that can stand alone; records and abstract classes give none.
+    std::unique_ptr<Object> Create() const { return Maker ? Maker() : nullptr; }
+    const Field* FindField(std::string_view name) const;
+    const Operation* FindOperation(std::string_view name) const;
+    bool Overrides(Hook hook) const { return Hooks & 1u << int(hook); }
+
+    const std::type_info& Info;
+    const std::string Name;
+    std::vector<std::shared_ptr<const Field>> Fields;
+    std::vector<Operation> Operations;
+    std::unique_ptr<Object> (*Maker)() = nullptr;
+    uint32_t Hooks = 0;
+    Engine::WakeOrder WakeOrder = Engine::WakeOrder::Normal;
+    /// Place in the late update and in motion, ascending.
+    int LateOrder = 0;
+    /// Place among those who hear of pause, focus, low memory and quit, ascending: savers come last.
+    int ApplicationOrder = 0;
+
+    /// Where an interface lies inside objects of this class; filled on first use, indexed by `InterfaceIndex`.
+    mutable std::vector<std::ptrdiff_t> InterfaceOffsets;
+
+    using Getter = const Type& (*)();
+    static void Register(std::string_view name, const std::type_info& info, Getter getter);
+};
+
+namespace Detail {
+    int TakeInterfaceIndex();
+    template <class T>
+    inline const int InterfaceIndex = TakeInterfaceIndex();
+}
+
+}

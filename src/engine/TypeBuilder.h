@@ -1,0 +1,198 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Error.h"
+#include "engine/Type.h"
+
+#include <concepts>
+#include <memory>
+#include <type_traits>
+
+namespace Morvane::Engine {
+
+template <class T>
+struct FieldValue;
+
+template <class T>
+const Type& TypeOf();
+
+/// Takes down what a class tells about itself: `type.Field("_leaf", &DoorPresenter::_leaf)`.
+template <class T>
+class TypeBuilder {
+public:
+    explicit TypeBuilder(Type& type)
+        : _type(type)
+    {
+    }
+
+    template <class Value, class Class>
+        requires std::derived_from<T, Class>
+    TypeBuilder& Field(std::string name, Value Class::* member);
+
+    /// A method without or with one argument that content may call.
+    template <class Result, class Class, class... Parameters>
+        requires std::derived_from<T, Class> && (sizeof...(Parameters) <= 1)
+    TypeBuilder& Operation(std::string name, Result (Class::*method)(Parameters...));
+
+    /// Takes over what a base class describes.
+    template <class Parent>
+        requires std::derived_from<T, Parent>
+    TypeBuilder& Base()
+    {
+        const Type& base = TypeOf<Parent>();
+        _type.Fields.insert(_type.Fields.end(), base.Fields.begin(), base.Fields.end());
+        _type.Operations.insert(_type.Operations.end(), base.Operations.begin(), base.Operations.end());
+        _type.WakeOrder = base.WakeOrder;
+        _type.LateOrder = base.LateOrder;
+        _type.ApplicationOrder = base.ApplicationOrder;
+        return *this;
+    }
+
+    TypeBuilder& WakeOrder(Engine::WakeOrder order) { return _type.WakeOrder = order, *this; }
+    TypeBuilder& LateOrder(int order) { return _type.LateOrder = order, *this; }
+    TypeBuilder& ApplicationOrder(int order) { return _type.ApplicationOrder = order, *this; }
+
+private:
+    Type& _type;
+};
+
+/// Finds out which hooks a class overrides: naming one that it does not gives the base's own member.
+struct HookTable {
+    template <class T>
+    static uint32_t Collect()
+    {
+#define MORVANE_OVERRIDES(hook, name, signature)                                                                       \
+    if constexpr (!requires { requires std::same_as<decltype(&T::name), signature>; })                                 \
+        hooks |= 1u << int(hook);
+        uint32_t hooks = 0;
+        MORVANE_OVERRIDES(Hook::Start, OnStart, void(Component::*)())
+        MORVANE_OVERRIDES(Hook::FixedUpdate, OnFixedUpdate, void(Component::*)())
+        MORVANE_OVERRIDES(Hook::Update, OnUpdate, void(Component::*)())
+        MORVANE_OVERRIDES(Hook::Motion, OnMotion, void(Component::*)())
+        MORVANE_OVERRIDES(Hook::LateUpdate, OnLateUpdate, void(Component::*)())
+        MORVANE_OVERRIDES(Hook::ParentChanged, OnParentChanged, void(Component::*)())
+        MORVANE_OVERRIDES(Hook::ChildrenChanged, OnChildrenChanged, void(Component::*)())
+        MORVANE_OVERRIDES(Hook::Application, OnApplicationPaused, void(Component::*)(bool))
+        MORVANE_OVERRIDES(Hook::Application, OnApplicationFocused, void(Component::*)(bool))
+        MORVANE_OVERRIDES(Hook::Application, OnLowMemory, void(Component::*)())
+        MORVANE_OVERRIDES(Hook::Application, OnApplicationQuitting, void(Component::*)())
+#undef MORVANE_OVERRIDES
+        return hooks;
+    }
+};
+
+namespace Detail {
+
+    template <class T>
+    T& InstanceOf(void* instance)
+    {
+        if constexpr (std::derived_from<T, Object>)
+            return static_cast<T&>(*static_cast<Object*>(instance));
+        else
+            return *static_cast<T*>(instance);
+    }
+
+    template <class T, class Class, class Value>
+    class MemberField final : public Field {
+    public:
+        MemberField(std::string name, Value Class::* member)
+            : Field(std::move(name), typeid(Value))
+            , _member(member)
+        {
+        }
+
+        void* GetAddress(void* instance) const override { return &Get(instance); }
+        void Read(void* instance, const ContentValue& value, ContentReader& reader) const override
+        {
+            FieldValue<Value>::Read(Get(instance), value, reader);
+        }
+        void Copy(void* from, void* to) const override { Get(to) = Get(from); }
+        void Redirect(void* instance, const CloneMap& clones) const override
+        {
+            FieldValue<Value>::Redirect(Get(instance), clones);
+        }
+
+    private:
+        Value& Get(void* instance) const { return InstanceOf<T>(instance).*_member; }
+
+        Value Class::* _member;
+    };
+
+    template <class T, class Argument, class Method>
+    void DescribeArgument(Operation& operation, Method method)
+    {
+        operation.ReadArgument = [](const ContentValue& value, ContentReader& reader) {
+            Argument argument {};
+            FieldValue<Argument>::Read(argument, value, reader);
+            return std::any(std::move(argument));
+        };
+        operation.RedirectArgument = [](std::any& argument, const CloneMap& clones) {
+            if (auto* value = std::any_cast<Argument>(&argument))
+                FieldValue<Argument>::Redirect(*value, clones);
+        };
+        operation.Call = [method, name = operation.Name](Object& target, const std::any& argument) {
+            const auto* value = std::any_cast<Argument>(&argument);
+            if (!value)
+                throw ArgumentError(name + " needs an argument of type " + GetTypeName<Argument>());
+            (static_cast<T&>(target).*method)(*value);
+        };
+    }
+
+    template <class T>
+    std::unique_ptr<Object> Make()
+    {
+        return std::make_unique<T>();
+    }
+
+    template <class T>
+    struct TypeRegistration {
+        explicit TypeRegistration(std::string_view name) { Type::Register(name, typeid(T), &TypeOf<T>); }
+    };
+
+}
+
+template <class T>
+const Type& TypeOf()
+{
+    static const auto type = [] {
+        auto made = std::make_unique<Type>(typeid(T), GetTypeName<T>());
+        if constexpr (std::derived_from<T, Component>)
+            made->Hooks = HookTable::Collect<T>();
+        if constexpr (std::derived_from<T, Object> && std::is_default_constructible_v<T>)
+            made->Maker = &Detail::Make<T>;
+        TypeBuilder<T> builder(*made);
+        if constexpr (requires { T::Describe(builder); })
+            T::Describe(builder);
+        return made;
+    }();
+    return *type;
+}
+
+template <class T>
+template <class Value, class Class>
+    requires std::derived_from<T, Class>
+TypeBuilder<T>& TypeBuilder<T>::Field(std::string name, Value Class::* member)
+{
+    _type.Fields.push_back(std::make_shared<Detail::MemberField<T, Class, Value>>(std::move(name), member));
+    return *this;
+}
+
+template <class T>
+template <class Result, class Class, class... Parameters>
+    requires std::derived_from<T, Class> && (sizeof...(Parameters) <= 1)
+TypeBuilder<T>& TypeBuilder<T>::Operation(std::string name, Result (Class::*method)(Parameters...))
+{
+    Engine::Operation& operation = _type.Operations.emplace_back();
+    operation.Name = std::move(name);
+    if constexpr (sizeof...(Parameters) == 0)
+        operation.Call = [method](Object& target, const std::any&) { (static_cast<T&>(target).*method)(); };
+    else
+        Detail::DescribeArgument<T, std::remove_cvref_t<Parameters>...>(operation, method);
+    return *this;
+}
+
+}
+
+#define REGISTER_TYPE(T) static const ::Morvane::Engine::Detail::TypeRegistration<T> T##Registration(#T)
+
+#include "engine/content/FieldValue.h"
