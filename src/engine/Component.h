@@ -37,6 +37,9 @@ public:
     void Stop(RoutineHandle& routine);
     void StopAllRoutines();
 
+    /// To be called by a clip, or whoever else has written described fields of a living component.
+    virtual void OnFieldsChanged() { }
+
     /// This object as another class or interface; none when it is not one.
     template <class T>
     T* As();

@@ -28,6 +28,17 @@ struct Quaternion {
     {
         return AroundAxis({ 0, 1, 0 }, degrees.Y) * AroundAxis({ 1, 0, 0 }, degrees.X) * AroundView(degrees.Z);
     }
+    /// The degrees that FromEuler makes this rotation of.
+    Vector3 ToEuler() const
+    {
+        const Vector3 right = *this * Vector3(1, 0, 0);
+        const Vector3 up = *this * Vector3(0, 1, 0);
+        const Vector3 forward = *this * Vector3(0, 0, 1);
+        return Vector3(std::asin(std::clamp(-forward.Y, -1.f, 1.f)), std::atan2(forward.X, forward.Z),
+                   std::atan2(right.Y, up.Y)) /
+            DegreesToRadians;
+    }
+
     /// The shortest turn that brings one direction onto the other.
     static Quaternion Between(Vector3 from, Vector3 to)
     {
@@ -59,5 +70,17 @@ struct Quaternion {
         return vector + turned * W + Cross(axis, turned);
     }
 };
+
+/// Turns the shortest way round.
+inline Quaternion Slerp(Quaternion from, Quaternion to, float weight)
+{
+    const float cosine = from.X * to.X + from.Y * to.Y + from.Z * to.Z + from.W * to.W;
+    const float angle = std::acos(std::min(std::abs(cosine), 1.f));
+    const bool isTiny = angle < 1e-3f;
+    const float a = isTiny ? 1 - weight : std::sin((1 - weight) * angle) / std::sin(angle);
+    const float b = (isTiny ? weight : std::sin(weight * angle) / std::sin(angle)) * (cosine < 0 ? -1.f : 1.f);
+    return Quaternion { a * from.X + b * to.X, a * from.Y + b * to.Y, a * from.Z + b * to.Z, a * from.W + b * to.W }
+        .Normalized();
+}
 
 }

@@ -51,6 +51,8 @@ public:
     size_t GetSiblingIndex() const;
     void SetSiblingIndex(size_t index);
     bool IsBelow(const SceneObject& ancestor) const;
+    /// Grows whenever an object changes its place in a tree, also among its siblings.
+    static uint32_t GetTreeVersion() { return _treeVersion; }
     /// Direct children by name; "Door/Leaf" is a path of them.
     SceneObject* FindChild(std::string_view path) const;
 
@@ -120,7 +122,6 @@ private:
     void DieBelow();
     bool IsPinnedBelow() const;
 
-    /// Grows whenever an object changes its place, so that walks notice.
     static inline uint32_t _treeVersion = 0;
 
     std::string _name;

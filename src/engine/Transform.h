@@ -35,6 +35,8 @@ public:
     /// The parent object's transform; none at the top of a scene.
     Transform* GetParent() const;
 
+    void OnFieldsChanged() override { MarkMoved(); }
+
 protected:
     /// To be called after a change of the local placement.
     void MarkMoved();

@@ -41,6 +41,7 @@ public:
     void CloseScene(Scene& scene);
     /// Open scenes in the order in which they were opened, without the one for kept objects.
     std::vector<Scene*> GetScenes() const;
+    const Scene& GetKeptScene() const { return *_keptScene; }
     Scene* FindSceneByPath(std::string_view path) const;
     /// Where new objects without a parent go.
     Scene& GetActiveScene();

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/Asset.h"
+
+namespace Morvane::Core {
+
+/// Base of the game's settings assets. Saves name them by their GUID.
+class BaseScriptableObject : public Engine::Asset { };
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/app/async/BaseAsyncProcess.h"
+
+namespace Morvane::Core {
+
+/// For operations that have nothing to wait for.
+class CompletedAsyncProcess final : public BaseAsyncProcess {
+public:
+    static AsyncProcess GetInstance();
+
+    CompletedAsyncProcess() { OnCompleted(); }
+    float GetProgress() const override { return 1; }
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/app/async/BaseAsyncProcess.h"
+#include "engine/Component.h"
+
+#include <functional>
+
+namespace Morvane::Core {
+
+/// A routine as a process: `return RoutineAsyncProcess::Start(*this, [this] { return BuildLevel(); });`
+/// It fails when the routine throws, or when that ends early because its object is switched off.
+class RoutineAsyncProcess final : public BaseAsyncProcess {
+public:
+    using MakeRoutine = std::function<Engine::Routine()>;
+
+    static std::shared_ptr<RoutineAsyncProcess> Start(Engine::Component& owner, MakeRoutine routine);
+
+    float GetProgress() const override { return IsCompleted() ? 1 : _progress; }
+    /// For the routine to tell how far it is.
+    void SetProgress(float progress) { _progress = progress; }
+    void Retry() override;
+
+private:
+    void Begin();
+    static Engine::Routine Run(std::shared_ptr<RoutineAsyncProcess> process);
+
+    Engine::Ref<Engine::Component> _owner;
+    MakeRoutine _routine;
+    float _progress = 0;
+};
+
+}

@@ -1,0 +1,38 @@
+#include "core/app/controls/BaseGameControlWatcher.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "engine/content/FieldValue.h"
+
+namespace Morvane::Core {
+
+void BaseGameControlWatcher::Describe(Engine::TypeBuilder<BaseGameControlWatcher>& type)
+{
+    type.Field("_gameControl", &BaseGameControlWatcher::_gameControl);
+}
+
+GameControl::State BaseGameControlWatcher::GetCurrentState() const
+{
+    return _gameControlsSystem->GetControlState(_gameControl);
+}
+
+void BaseGameControlWatcher::InjectDependencies(DependencyContainer& container)
+{
+    _gameControlsSystem = container.Resolve<GameControlsSystem>();
+}
+
+void BaseGameControlWatcher::Init()
+{
+    _gameControlsSystem->AddGameControlStateChangeHandler(
+        _gameControl, { this, &BaseGameControlWatcher::OnGameControlStateChanged });
+}
+
+void BaseGameControlWatcher::Dispose()
+{
+    if (_gameControlsSystem)
+        _gameControlsSystem->RemoveGameControlStateChangeHandler(
+            _gameControl, { this, &BaseGameControlWatcher::OnGameControlStateChanged });
+}
+
+}

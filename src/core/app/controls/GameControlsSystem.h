@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/controls/GameControlsContext.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "engine/OrderedSet.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Morvane::Core {
+
+/// Says whether a control may be used now. The latest of its contexts decides: a popup that pushes one of its own locks
+/// everything beneath it until its modes unlock something.
+class GameControlsSystem final : public BaseBehaviour, public IInitable, public IDisposable {
+public:
+    using StateHandler = Engine::Handler<GameControl::State>;
+
+    GameControl::State GetControlState(const GameControlRef& control) const;
+    bool IsControlInState(const GameControlRef& control, GameControl::State state) const
+    {
+        return GetControlState(control) == state;
+    }
+    /// Called inside whatever changes the control's state, not when it is added.
+    void AddGameControlStateChangeHandler(const GameControlRef& control, StateHandler handler);
+    void RemoveGameControlStateChangeHandler(const GameControlRef& control, const StateHandler& handler);
+
+    GameControlsContext& GetActiveContext() const;
+    /// These act on the context that is active now, also when their token goes later.
+    bool IsModeEnabled(const GameControlsModeRef& mode) const { return GetActiveContext().IsModeEnabled(mode); }
+    Token EnableMode(const GameControlsModeRef& mode) { return GetActiveContext().EnableMode(mode); }
+    void SwitchMode(Token& held, const GameControlsModeRef& mode) { GetActiveContext().SwitchMode(held, mode); }
+
+    /// Active until its token goes or another one is pushed.
+    Token PushContext(std::shared_ptr<GameControlsContext> context);
+
+    void DrawDebugState(std::string& text) const;
+
+    void Init() override;
+    void Dispose() override;
+
+private:
+    void Activate(GameControlsContext& context);
+    void RemoveContext(const GameControlsContext& context);
+    void OnGameControlStateChanged(const GameControlRef& control, GameControl::State state);
+    /// The names of the enabled modes that reach each control in its present state: "Play | Tutorial".
+    Engine::OrderedMap<GameControlRef, std::string> CollectModeNames() const;
+
+    std::vector<std::shared_ptr<GameControlsContext>> _contexts;
+    Engine::OrderedSet<GameControlRef> _unlockedControls;
+    Engine::OrderedMap<GameControlRef, std::vector<StateHandler>> _handlers;
+};
+
+}

@@ -1,0 +1,145 @@
+#include "core/app/di/ObjectLifetime.h"
+
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IObjectLifetimeOrderProvider.h"
+#include "core/app/general/Guarded.h"
+#include "engine/Log.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace Morvane::Core {
+
+namespace {
+
+    template <class Interface>
+    struct OrderedPart {
+        int Order;
+        Interface* Part;
+        Engine::Ref<Engine::Object> Source;
+    };
+
+    int GetLifetimeOrder(Engine::Component& component)
+    {
+        const auto* provider = component.As<IObjectLifetimeOrderProvider>();
+        return provider ? provider->GetOrder() : 0;
+    }
+
+    /// Equal orders stay as they stand.
+    template <class Interface, class Compare>
+    std::vector<OrderedPart<Interface>> CollectSorted(const ObjectLifetime::Components& components, Compare compare)
+    {
+        std::vector<OrderedPart<Interface>> parts;
+        for (const auto& component : components)
+            if (auto* part = component ? component->template As<Interface>() : nullptr)
+                parts.push_back({ GetLifetimeOrder(*component), part, component });
+        std::ranges::stable_sort(parts, compare, &OrderedPart<Interface>::Order);
+        return parts;
+    }
+
+    void CallInit(const std::vector<OrderedPart<IInitable>>& initables)
+    {
+        for (const auto& [order, initable, source] : initables)
+            if (source)
+                Guarded(source.Get(), [called = initable] { called->Init(); });
+    }
+
+}
+
+void ObjectLifetime::CallDispose(const Disposable& disposable)
+{
+    Guarded(disposable.Source.Get(), [&] { disposable.Called->Dispose(); });
+}
+
+void ObjectLifetime::Initialize(const std::vector<Engine::Ref<Engine::SceneObject>>& roots)
+{
+    if (std::exchange(_isInitialized, true))
+        return;
+    std::vector<OrderedPart<IInitable>> initables;
+    for (const auto& root : roots) {
+        if (!root)
+            continue;
+        const auto components = root->GetAllInChildren<Engine::Component>();
+        AddDisposables(components);
+        std::ranges::move(CollectSorted<IInitable>(components, std::less()), std::back_inserter(initables));
+    }
+    CallInit(initables);
+}
+
+void ObjectLifetime::Add(Engine::SceneObject& object, const Components& components)
+{
+    if (!_isInitialized) {
+        Engine::Log::Error("An object was spawned before its context was initialised and gets no Init", &object);
+        return;
+    }
+    if (_spawned.size() == _spawned.capacity())
+        std::erase(_spawned, nullptr);
+    _spawned.emplace_back(object);
+    AddDisposables(components);
+    CallInit(CollectSorted<IInitable>(components, std::less()));
+}
+
+void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)
+{
+    if (!_isInitialized) {
+        Engine::Log::Error("An object was made before its context was initialised and gets no Init", object.get());
+        return;
+    }
+    if (auto* disposable = dynamic_cast<IDisposable*>(object.get())) {
+        const auto* provider = dynamic_cast<IObjectLifetimeOrderProvider*>(object.get());
+        _disposables.Add(object->GetIdentity(),
+            { provider ? provider->GetOrder() : 0, disposable, Engine::Ref(object.get()), object });
+    }
+    if (auto* initable = dynamic_cast<IInitable*>(object.get()))
+        CallInit({ { 0, initable, object.get() } });
+}
+
+void ObjectLifetime::AddDisposables(const Components& components)
+{
+    for (const auto& component : components)
+        if (auto* disposable = component ? component->As<IDisposable>() : nullptr)
+            _disposables.Add(component.GetIdentity(),
+                { GetLifetimeOrder(*component), disposable, Engine::Ref<Engine::Object>(component), nullptr });
+}
+
+void ObjectLifetime::DisposeObject(Engine::Identity object)
+{
+    const auto* found = _disposables.Find(object);
+    if (!found)
+        return;
+    const auto disposable = *found;
+    _disposables.Remove(object);
+    CallDispose(disposable);
+}
+
+void ObjectLifetime::DisposeGameObject(Engine::SceneObject& object)
+{
+    object.SetActive(false);
+    const auto components = object.GetAllInChildren<Engine::Component>();
+    for (const auto& disposable : CollectSorted<IDisposable>(components, std::greater()))
+        DisposeObject(disposable.Source.GetIdentity());
+    object.Destroy();
+}
+
+void ObjectLifetime::RemoveFromContext(const Engine::SceneObject& object) { std::erase(_spawned, &object); }
+
+void ObjectLifetime::Dispose()
+{
+    if (!_isInitialized)
+        return;
+    std::vector<Disposable> disposables;
+    for (const auto& [identity, disposable] : std::exchange(_disposables, {}))
+        disposables.push_back(disposable);
+    std::ranges::stable_sort(disposables, std::greater(), &Disposable::Order);
+    for (const auto& disposable : disposables)
+        CallDispose(disposable);
+    while (!_spawned.empty()) {
+        const auto newest = _spawned.back();
+        _spawned.pop_back();
+        if (newest)
+            newest->Destroy();
+    }
+    _isInitialized = false;
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/app/di/IDisposable.h"
+#include "engine/OrderedMap.h"
+#include "engine/SceneObject.h"
+
+#include <memory>
+#include <vector>
+
+namespace Morvane::Core {
+
+/// The objects of one context: initialises them in order, disposes them in the opposite one, and destroys in the end
+/// what was spawned meanwhile. What an `Init` or a `Dispose` throws is logged, and the others get their call.
+class ObjectLifetime final : public Engine::Object {
+public:
+    using Components = std::vector<Engine::Ref<Engine::Component>>;
+
+    /// Root by root, each in ascending order. Objects can be added from now on.
+    void Initialize(const std::vector<Engine::Ref<Engine::SceneObject>>& roots = {});
+    void Dispose();
+    bool IsInitialized() const { return _isInitialized; }
+
+    /// A spawned object with all its components; it goes with the context.
+    void Add(Engine::SceneObject& object, const Components& components);
+    void Add(const std::shared_ptr<Engine::Object>& object);
+
+    /// Nothing for an object that is unknown or disposed already.
+    void DisposeObject(Engine::Identity object);
+    /// Switches the object off first, so that its components hear of that before they are disposed.
+    void DisposeGameObject(Engine::SceneObject& object);
+    /// The object stays when the context goes; it is disposed all the same.
+    void RemoveFromContext(const Engine::SceneObject& object);
+
+private:
+    struct Disposable {
+        int Order = 0;
+        IDisposable* Called = nullptr;
+        Engine::Pin<Engine::Object> Source; ///< may be destroyed before its turn
+        std::shared_ptr<Engine::Object> Share;
+    };
+
+    static void CallDispose(const Disposable& disposable);
+
+    void AddDisposables(const Components& components);
+
+    bool _isInitialized = false;
+    Engine::OrderedMap<Engine::Identity, Disposable> _disposables;
+    std::vector<Engine::Ref<Engine::SceneObject>> _spawned;
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/app/BaseScriptableObject.h"
+
+#include <string>
+
+namespace Morvane::Engine {
+template <class T>
+class TypeBuilder;
+}
+
+namespace Morvane::Core {
+
+/// Names a scene in the game's data. Inside the scene loading a scene goes by its path.
+class SceneReference final : public BaseScriptableObject {
+public:
+    static void Describe(Engine::TypeBuilder<SceneReference>& type);
+
+    /// As the loaded scene reports it.
+    const std::string& GetScenePath() const { return _scene; }
+    std::string GetSceneName() const { return _scene.substr(_scene.rfind('/') + 1); }
+
+private:
+    std::string _scene;
+};
+
+using SceneReferenceRef = Engine::AssetRef<SceneReference>;
+
+}

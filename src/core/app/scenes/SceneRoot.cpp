@@ -1,0 +1,45 @@
+#include "core/app/scenes/SceneRoot.h"
+
+#include "core/app/scenes/SceneReference.h"
+#include "engine/Scene.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/content/FieldValue.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(SceneReference);
+REGISTER_TYPE(SceneRoot);
+
+void SceneReference::Describe(Engine::TypeBuilder<SceneReference>& type)
+{
+    type.Field("_scene", &SceneReference::_scene);
+}
+
+void SceneRoot::Describe(Engine::TypeBuilder<SceneRoot>& type)
+{
+    type.WakeOrder(Engine::WakeOrder::SceneRoot).Field("_rootType", &SceneRoot::_rootType);
+}
+
+Engine::Ref<SceneRoot> SceneRoot::Find(const Engine::Scene& scene, SceneRootType type)
+{
+    for (const auto& object : scene.GetRoots())
+        for (const auto& root : object->GetAllInChildren<SceneRoot>())
+            if (root->GetRootType() == type)
+                return root;
+    return {};
+}
+
+bool SceneRoot::IsActivated() const { return GetObject().IsActiveSelf(); }
+
+void SceneRoot::Activate() { GetObject().SetActive(true); }
+
+void SceneRoot::Deactivate()
+{
+    if (GetObject().IsActive())
+        GetObject().SetActive(false);
+}
+
+void SceneRoot::OnWake() { GetObject().SetActive(false); }
+
+}

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "core/app/di/IObjectLifetimeOrderProvider.h"
+#include "core/state/nodes/DictionaryNode.h"
+#include "core/state/saves/SaveGroupKind.h"
+#include "engine/Event.h"
+#include "engine/OrderedSet.h"
+#include "engine/platform/FileFolder.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Morvane::Core {
+
+enum class MemoryWarningSeverity;
+class INodeSerializer;
+class LowMemoryNotificationSystem;
+class SaveConversionSystem;
+class SaveGroup;
+
+/// Owns the save folder. It brings old saves up to date at the start, and writes every registered group when the game
+/// may be about to end: it is paused, loses the focus or runs out of memory, a group goes, or the manager itself.
+class SaveManager final : public BaseBehaviour,
+                          public IInjectable,
+                          public IInitable,
+                          public IDisposable,
+                          public IObjectLifetimeOrderProvider {
+public:
+    using Group = SaveGroupKind;
+
+    /// The file of a group, relative to the save folder.
+    struct GroupPath {
+        static void Describe(Engine::TypeBuilder<GroupPath>& type);
+
+        Group Key = Group::Global;
+        std::string Value;
+    };
+
+    static void Describe(Engine::TypeBuilder<SaveManager>& type);
+
+    void RegisterGroup(SaveGroup& group);
+    /// Saves everything first.
+    void UnregisterGroup(SaveGroup& group);
+    /// Reads the group's objects and tells them, then raises `loaded`.
+    void Load(SaveGroup& group, Engine::Event<> loaded);
+
+    /// Writes all groups, also when one cannot be written; the first error goes to the caller then.
+    void Save();
+    /// From now on nothing is saved any more.
+    void LockSaving() { _isSaveLocked = true; }
+
+    /// None without a file. A damaged one is kept under another name, and its previous content taken instead.
+    std::unique_ptr<DictionaryNode> LoadTree(Group group);
+    /// None without a file there; throws for a damaged one.
+    std::unique_ptr<DictionaryNode> LoadTree(Group group, const Engine::FileFolder& folder) const;
+    void SaveTree(Group group, const DictionaryNode& root);
+    /// Keeps a copy of the group's file, if there is one, under a name that tells why.
+    void KeepCopy(Group group, std::string_view reason);
+    /// Lets the group's content survive the loss of its file.
+    void BackUp(Group group);
+
+    const std::string& GetSavePath(Group group) const;
+    /// In the order of the content.
+    std::vector<Group> GetGroups() const;
+    bool HasFile(Group group) const { return _folder->Exists(GetSavePath(group)); }
+    bool HasFiles(const std::vector<Group>& excludes = {}) const;
+    /// Deletes all files; objects that are registered still save themselves.
+    void ClearData();
+    void ExportFiles(Engine::FileFolder& output, const std::vector<Group>& excludes = {}) const;
+    /// Takes over the files that can be read, and brings them up to date.
+    void ImportFiles(const Engine::FileFolder& input);
+
+private:
+    int GetOrder() const override { return -50; }
+    void InjectDependencies(DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnApplicationPaused(bool isPaused) override;
+    void OnApplicationFocused(bool isFocused) override;
+    void OnLowMemoryWarning(MemoryWarningSeverity severity);
+
+    void Save(SaveGroup& group);
+
+    std::vector<GroupPath> _pathes;
+
+    Engine::Ref<INodeSerializer> _serializer;
+    Engine::Ref<SaveConversionSystem> _saveConversionSystem;
+    Engine::Ref<LowMemoryNotificationSystem> _lowMemoryNotificationSystem;
+    std::unique_ptr<Engine::FileFolder> _folder;
+    bool _isSaveLocked = false;
+    Engine::OrderedMap<Group, Engine::Pin<SaveGroup>> _saveGroups;
+    /// Groups whose old file was kept in this run because one of their objects failed.
+    Engine::OrderedSet<Group> _keptFiles;
+};
+
+}

@@ -1,0 +1,89 @@
+#include "engine/animation/ClipPlayer.h"
+
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Engine {
+
+REGISTER_TYPE(ClipPlayer);
+
+void ClipPlayer::Describe(TypeBuilder<ClipPlayer>& type)
+{
+    type.Field("clip", &ClipPlayer::_clip)
+        .Field("clips", &ClipPlayer::_clips)
+        .Field("playOnWake", &ClipPlayer::_playOnWake);
+}
+
+AssetRef<Clip> ClipPlayer::Find(std::string_view name) const
+{
+    for (const auto& clip : _clips)
+        if (clip && clip->GetName() == name)
+            return clip;
+    return _clip && _clip->GetName() == name ? _clip : nullptr;
+}
+
+void ClipPlayer::OnEnabled()
+{
+    if (_playOnWake)
+        Play();
+}
+
+bool ClipPlayer::Play(const AssetRef<Clip>& clip)
+{
+    if (!clip || !IsActiveAndEnabled())
+        return false;
+    _queued.clear();
+    _playing = clip;
+    _time = 0;
+    _isAtStart = true;
+    std::vector<FieldPath> paths;
+    for (const ClipTrack& track : clip->GetTracks())
+        paths.push_back(track.Target);
+    _fields = BoundFields(GetObject(), paths);
+    Resume();
+    return true;
+}
+
+void ClipPlayer::Queue(const AssetRef<Clip>& clip)
+{
+    if (IsPlaying())
+        _queued.push_back(clip);
+    else
+        Play(clip);
+}
+
+void ClipPlayer::Stop()
+{
+    _playing = nullptr;
+    _queued.clear();
+}
+
+bool ClipPlayer::Advance(float seconds)
+{
+    const AssetRef<Clip> clip = _playing;
+    if (!clip)
+        return false;
+    const double before = std::exchange(_isAtStart, false) ? -1 : _time;
+    _time += seconds;
+    const float time = clip->ToTrackTime(_time);
+    for (size_t i = 0; i < _fields.GetCount(); ++i)
+        _fields.Set(i, clip->GetTracks()[i].Values.Evaluate(time));
+    _fields.Apply();
+    clip->RaiseEvents(GetObject(), before, _time);
+    if (_isAtStart || _playing != clip)
+        return IsPlaying(); // a call has begun or stopped something
+    if (clip->IsLooping() || _time < clip->GetLength())
+        return true;
+
+    auto queued = std::exchange(_queued, {});
+    _playing = nullptr;
+    while (!queued.empty() && !IsPlaying()) {
+        const auto next = queued.front();
+        queued.pop_front();
+        Play(next);
+    }
+    _queued = std::move(queued);
+    return IsPlaying();
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/animation/BoundFields.h"
+#include "engine/animation/Clip.h"
+#include "engine/animation/PlaybackSystem.h"
+
+#include <deque>
+
+namespace Morvane::Engine {
+
+/// Plays clips on its object, one at a time. What they have moved stays where the last one left it.
+class ClipPlayer final : public Playback {
+public:
+    static void Describe(TypeBuilder<ClipPlayer>& type);
+
+    /// From the beginning, in place of what plays now. False without a clip, and while the player is off.
+    bool Play(const AssetRef<Clip>& clip);
+    /// One of its own clips, by the name of the asset.
+    bool Play(std::string_view name) { return Play(Find(name)); }
+    /// The default clip.
+    bool Play() { return Play(_clip); }
+    /// When those before have ended.
+    void Queue(const AssetRef<Clip>& clip);
+    void Stop();
+
+    bool IsPlaying() const { return bool(_playing); }
+    /// None while nothing plays.
+    const AssetRef<Clip>& GetPlaying() const { return _playing; }
+    const AssetRef<Clip>& GetClip() const { return _clip; }
+    void SetClip(AssetRef<Clip> clip) { _clip = std::move(clip); }
+    AssetRef<Clip> Find(std::string_view name) const;
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override { Stop(); }
+    bool Advance(float seconds) override;
+
+    AssetRef<Clip> _clip;
+    std::vector<AssetRef<Clip>> _clips;
+    bool _playOnWake = false; ///< the default clip, whenever it is switched on
+
+    AssetRef<Clip> _playing;
+    BoundFields _fields;
+    double _time = 0;
+    bool _isAtStart = false;
+    std::deque<AssetRef<Clip>> _queued;
+};
+
+}

@@ -1,0 +1,48 @@
+#include "engine/fsm/FsmState.h"
+
+#include <algorithm>
+
+namespace Morvane::Engine {
+
+const std::string* FsmTransitions::Find(std::string_view event) const
+{
+    const auto found = std::ranges::find(Targets, event, [](const auto& each) { return std::string_view(each.first); });
+    return found == Targets.end() ? nullptr : &found->second;
+}
+
+void FieldValue<FsmTransitions>::Read(FsmTransitions& into, const ContentValue& value, ContentReader&)
+{
+    into.Targets.clear();
+    for (const auto& [event, target] : value.AsObject())
+        into.Targets.emplace_back(event, target.AsText());
+}
+
+void FsmState::Describe(TypeBuilder<FsmState>& type)
+{
+    type.Field("name", &FsmState::Name)
+        .Field("steps", &FsmState::Steps)
+        .Field("on", &FsmState::On)
+        .Field("finished", &FsmState::Finished);
+}
+
+void FieldValue<FsmStates>::Read(FsmStates& into, const ContentValue& value, ContentReader& reader)
+{
+    FieldValue<std::vector<FsmState>>::Read(into.All, value, reader);
+    std::vector<std::string> names;
+    for (const FsmState& state : into.All)
+        names.push_back(state.Name);
+    const auto isUnknown = [&](const FsmState& from, const std::string& target) {
+        const bool isKnown = std::ranges::find(names, target) != names.end();
+        if (!isKnown)
+            reader.Report(ContentError(
+                value, "state \"" + from.Name + "\" leads to unknown state " + reader.Suggest(target, names)));
+        return !isKnown;
+    };
+    for (FsmState& state : into.All) {
+        std::erase_if(state.On.Targets, [&](const auto& each) { return isUnknown(state, each.second); });
+        if (!state.Finished.empty() && isUnknown(state, state.Finished))
+            state.Finished.clear();
+    }
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/graphics/Display.h"
+#include "engine/graphics/DrawList.h"
+
+namespace Morvane::Engine {
+
+/// Shows a part of the world on the game's screen, and more of it beside the screen in a wide window.
+class Camera final : public Component {
+public:
+    static void Describe(TypeBuilder<Camera>& type);
+
+    /// The one that shows the world: the first that was enabled.
+    static Ref<Camera> GetMain();
+
+    /// Half the height of what the screen shows, in world units. Until it is set, the whole stage fits in.
+    float GetOrthographicSize() const;
+    void SetOrthographicSize(float size) { _orthographicSize = size; }
+
+    /// Screen points are pixels from the screen's lower left corner; their depth grows away from the viewer.
+    Vector3 WorldToScreen(Vector3 point) const;
+    Vector3 ScreenToWorld(Vector3 point) const;
+    /// From (0, 0), the screen's lower left corner, to (1, 1).
+    Vector3 ViewportToWorld(Vector3 point) const;
+
+    ViewMatrix GetView() const;
+    /// All that the window shows, in world units.
+    Vector2 GetVisibleSize() const { return Vector2(Display::GetWindowSize()) * GetUnitsPerPixel(); }
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    float GetUnitsPerPixel() const { return 2 * GetOrthographicSize() / float(Display::GetSize().Y); }
+
+    std::optional<float> _orthographicSize;
+};
+
+}

@@ -1,0 +1,67 @@
+#include "engine/graphics/DrawList.h"
+
+#include "engine/graphics/Mesh.h"
+
+#include <algorithm>
+
+namespace Morvane::Engine {
+
+uint32_t PackColor(Color color)
+{
+    const float alpha = std::clamp(color.A, 0.f, 1.f);
+    const auto part = [](float value) { return uint32_t(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); };
+    return part(color.R * alpha) | part(color.G * alpha) << 8 | part(color.B * alpha) << 16 | part(alpha) << 24;
+}
+
+ViewMatrix MakeFlatView(const Rect& area)
+{
+    const Vector2 scale { 2 / area.Width, 2 / area.Height };
+    const Vector2 center = area.GetCenter();
+    return { scale.X, 0, 0, 0, 0, scale.Y, 0, 0, 0, 0, 0, 0, -center.X * scale.X, -center.Y * scale.Y, 0, 1 };
+}
+
+void DrawList::Clear()
+{
+    Vertices.clear();
+    Indices.clear();
+    Batches.clear();
+    Views.clear();
+    Effects.clear();
+}
+
+int DrawList::AddView(const ViewMatrix& view)
+{
+    const auto found = std::ranges::find(Views, view);
+    if (found != Views.end())
+        return int(found - Views.begin());
+    Views.push_back(view);
+    return int(Views.size()) - 1;
+}
+
+int DrawList::AddEffect(const Effect& effect)
+{
+    const auto found = std::ranges::find(Effects, effect);
+    if (found != Effects.end())
+        return int(found - Effects.begin());
+    Effects.push_back(effect);
+    return int(Effects.size()) - 1;
+}
+
+void DrawList::Add(DrawState state, const Mesh& mesh)
+{
+    const auto first = uint32_t(Vertices.size());
+    Vertices.insert(Vertices.end(), mesh.Vertices.begin(), mesh.Vertices.end());
+    const size_t firstIndex = Indices.size();
+    Indices.resize(firstIndex + mesh.Indices.size());
+    for (size_t i = 0; i < mesh.Indices.size(); ++i)
+        Indices[firstIndex + i] = first + mesh.Indices[i];
+
+    for (const auto& part : mesh.Parts) {
+        state.Texture = part.Texture;
+        if (Batches.empty() || Batches.back().State != state)
+            Batches.push_back({ state, uint32_t(firstIndex + part.FirstIndex), 0 });
+        Batches.back().IndexCount += part.IndexCount;
+    }
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#define GL_GLEXT_PROTOTYPES
+#include <SDL_opengl.h>
+
+#define MORVANE_GL_FUNCTIONS(X)                                                                                        \
+    X(ActiveTexture)                                                                                                   \
+    X(AttachShader)                                                                                                    \
+    X(BindBuffer)                                                                                                      \
+    X(BindTexture)                                                                                                     \
+    X(BindVertexArray)                                                                                                 \
+    X(BlendFunc)                                                                                                       \
+    X(BufferData)                                                                                                      \
+    X(Clear)                                                                                                           \
+    X(ClearColor)                                                                                                      \
+    X(CompileShader)                                                                                                   \
+    X(CreateProgram)                                                                                                   \
+    X(CreateShader)                                                                                                    \
+    X(DeleteBuffers)                                                                                                   \
+    X(DeleteProgram)                                                                                                   \
+    X(DeleteShader)                                                                                                    \
+    X(DeleteTextures)                                                                                                  \
+    X(DeleteVertexArrays)                                                                                              \
+    X(Disable)                                                                                                         \
+    X(DrawElements)                                                                                                    \
+    X(Enable)                                                                                                          \
+    X(EnableVertexAttribArray)                                                                                         \
+    X(GenBuffers)                                                                                                      \
+    X(GenTextures)                                                                                                     \
+    X(GenVertexArrays)                                                                                                 \
+    X(GetProgramInfoLog)                                                                                               \
+    X(GetProgramiv)                                                                                                    \
+    X(GetUniformLocation)                                                                                              \
+    X(LinkProgram)                                                                                                     \
+    X(PixelStorei)                                                                                                     \
+    X(ReadPixels)                                                                                                      \
+    X(Scissor)                                                                                                         \
+    X(ShaderSource)                                                                                                    \
+    X(TexImage2D)                                                                                                      \
+    X(TexParameterf)                                                                                                   \
+    X(TexParameteri)                                                                                                   \
+    X(TexParameteriv)                                                                                                  \
+    X(TexSubImage2D)                                                                                                   \
+    X(Uniform1f)                                                                                                       \
+    X(Uniform4f)                                                                                                       \
+    X(UniformMatrix4fv)                                                                                                \
+    X(UseProgram)                                                                                                      \
+    X(VertexAttribPointer)                                                                                             \
+    X(Viewport)
+
+/// The OpenGL functions in use, loaded from the current context.
+namespace Morvane::Engine::GL {
+
+#define MORVANE_GL_DECLARE(name) inline decltype(&::gl##name) name = nullptr;
+MORVANE_GL_FUNCTIONS(MORVANE_GL_DECLARE)
+#undef MORVANE_GL_DECLARE
+
+/// Throws when the driver lacks one.
+void Load();
+
+}

@@ -1,0 +1,248 @@
+#include "engine/graphics/Painter.h"
+
+#include "engine/Error.h"
+#include "engine/graphics/OpenGL.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Engine {
+
+namespace {
+
+    constexpr const char* VertexShader = R"(#version 330 core
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 texturePlace;
+layout(location = 2) in vec4 color;
+uniform mat4 view;
+out vec2 vPlace;
+out vec4 vColor;
+out vec2 vPosition;
+void main()
+{
+    gl_Position = view * vec4(position, 1.0);
+    vPlace = texturePlace;
+    vColor = color;
+    vPosition = position.xy;
+}
+)";
+
+    constexpr const char* PlainShader = R"(#version 330 core
+uniform sampler2D picture;
+in vec2 vPlace;
+in vec4 vColor;
+out vec4 result;
+void main() { result = texture(picture, vPlace) * vColor; }
+)";
+
+    constexpr const char* EffectShader = R"(#version 330 core
+uniform sampler2D picture;
+uniform float flashAmount;
+uniform vec4 area; // left, bottom, right, top
+uniform float areaFade;
+in vec2 vPlace;
+in vec4 vColor;
+in vec2 vPosition;
+out vec4 result;
+void main()
+{
+    vec4 shown = texture(picture, vPlace) * vColor;
+    shown.rgb = mix(shown.rgb, vec3(shown.a), flashAmount);
+    vec2 outside = max(area.xy - vPosition, vPosition - area.zw);
+    result = shown * clamp(1.0 - max(outside.x, outside.y) / areaFade, 0.0, 1.0);
+}
+)";
+
+    unsigned Compile(GLenum kind, const char* text)
+    {
+        const unsigned shader = GL::CreateShader(kind);
+        GL::ShaderSource(shader, 1, &text, nullptr);
+        GL::CompileShader(shader);
+        return shader;
+    }
+
+}
+
+Painter::Painter()
+{
+    GL::Load();
+    _plain = Build(PlainShader);
+    _effect = Build(EffectShader);
+
+    GL::GenVertexArrays(1, &_corners);
+    GL::BindVertexArray(_corners);
+    GL::GenBuffers(1, &_vertices);
+    GL::GenBuffers(1, &_indices);
+    GL::BindBuffer(GL_ARRAY_BUFFER, _vertices);
+    GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indices);
+    const auto attribute = [](unsigned index, int size, GLenum kind, GLboolean isFraction, size_t offset) {
+        GL::EnableVertexAttribArray(index);
+        GL::VertexAttribPointer(index, size, kind, isFraction, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 3, GL_FLOAT, GL_FALSE, offsetof(Vertex, Position));
+    attribute(1, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, Texture));
+    attribute(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, Color));
+
+    Texture white(Bitmap({ 1, 1 }, 1));
+    white.GetPixels().Pixels[0] = 255;
+    _white = Create(white);
+
+    GL::BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    GL::ActiveTexture(GL_TEXTURE0);
+}
+
+Painter::~Painter()
+{
+    for (const auto& [owner, texture] : _textures)
+        GL::DeleteTextures(1, &texture);
+    GL::DeleteTextures(1, &_white);
+    GL::DeleteBuffers(1, &_vertices);
+    GL::DeleteBuffers(1, &_indices);
+    GL::DeleteVertexArrays(1, &_corners);
+    GL::DeleteProgram(_plain.Id);
+    GL::DeleteProgram(_effect.Id);
+}
+
+Painter::Program Painter::Build(const char* fragmentShader)
+{
+    Program program { GL::CreateProgram() };
+    for (const unsigned shader :
+        { Compile(GL_VERTEX_SHADER, VertexShader), Compile(GL_FRAGMENT_SHADER, fragmentShader) }) {
+        GL::AttachShader(program.Id, shader);
+        GL::DeleteShader(shader);
+    }
+    GL::LinkProgram(program.Id);
+    int isLinked = 0;
+    GL::GetProgramiv(program.Id, GL_LINK_STATUS, &isLinked);
+    if (!isLinked) {
+        char text[1024] = "";
+        GL::GetProgramInfoLog(program.Id, sizeof(text), nullptr, text);
+        throw NotSupportedError(std::string("The graphics driver refuses a program: ") + text);
+    }
+    program.View = GL::GetUniformLocation(program.Id, "view");
+    program.FlashAmount = GL::GetUniformLocation(program.Id, "flashAmount");
+    program.Area = GL::GetUniformLocation(program.Id, "area");
+    program.AreaFade = GL::GetUniformLocation(program.Id, "areaFade");
+    return program;
+}
+
+void Painter::Draw(const DrawList& list, Vector2Int windowSize)
+{
+    DropDead();
+    GL::Viewport(0, 0, windowSize.X, windowSize.Y);
+    GL::Disable(GL_SCISSOR_TEST);
+    GL::ClearColor(0, 0, 0, 1);
+    GL::Clear(GL_COLOR_BUFFER_BIT);
+
+    Upload(list);
+    for (const auto& batch : list.Batches) {
+        SetState(batch.State, list, windowSize);
+        GL::DrawElements(GL_TRIANGLES, int(batch.IndexCount), GL_UNSIGNED_INT,
+            reinterpret_cast<const void*>(batch.FirstIndex * sizeof(uint32_t)));
+    }
+}
+
+void Painter::Upload(const DrawList& list)
+{
+    GL::BindVertexArray(_corners);
+    GL::BindBuffer(GL_ARRAY_BUFFER, _vertices);
+    GL::BufferData(
+        GL_ARRAY_BUFFER, GLsizeiptr(list.Vertices.size() * sizeof(Vertex)), list.Vertices.data(), GL_STREAM_DRAW);
+    GL::BufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(list.Indices.size() * sizeof(uint32_t)), list.Indices.data(),
+        GL_STREAM_DRAW);
+}
+
+void Painter::SetState(const DrawState& state, const DrawList& list, Vector2Int windowSize)
+{
+    const Program& program = state.Effect < 0 ? _plain : _effect;
+    GL::UseProgram(program.Id);
+    GL::UniformMatrix4fv(program.View, 1, GL_FALSE, list.Views[state.View].data());
+    if (state.Effect >= 0) {
+        const Effect& effect = list.Effects[state.Effect];
+        const Rect area = effect.Area.value_or(Rect { -1e6f, -1e6f, 2e6f, 2e6f });
+        GL::Uniform1f(program.FlashAmount, effect.FlashAmount);
+        GL::Uniform4f(program.Area, area.X, area.Y, area.GetXMax(), area.GetYMax());
+        GL::Uniform1f(program.AreaFade, std::max(effect.AreaFade, 1e-4f));
+    }
+
+    Texture* texture = state.Texture.Get();
+    GL::BindTexture(GL_TEXTURE_2D, texture ? Find(*texture) : _white);
+    if (texture && texture->GetSettings().IsOpaque)
+        GL::Disable(GL_BLEND);
+    else
+        GL::Enable(GL_BLEND);
+
+    const RectInt clip = state.Clip == RectInt() ? RectInt { 0, 0, windowSize.X, windowSize.Y } : state.Clip;
+    GL::Enable(GL_SCISSOR_TEST);
+    GL::Scissor(clip.X, clip.Y, clip.Width, clip.Height);
+}
+
+unsigned Painter::Find(Texture& texture)
+{
+    auto& id = _textures[texture.GetIdentity()];
+    if (!id)
+        id = Create(texture);
+    else if (texture._changed != RectInt()) {
+        GL::BindTexture(GL_TEXTURE_2D, id);
+        Update(texture);
+    }
+    return id;
+}
+
+unsigned Painter::Create(Texture& texture)
+{
+    unsigned id = 0;
+    GL::GenTextures(1, &id);
+    GL::BindTexture(GL_TEXTURE_2D, id);
+    const auto levels = texture.TakeLevels();
+    const bool isCoverage = levels[0].Channels == 1;
+    GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    // One level is read, not two: that saves a third of a frame without a graphics card. The bias prefers the sharper.
+    GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels.size() > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    GL::TexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.4f);
+    GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(levels.size()) - 1);
+    if (isCoverage) {
+        constexpr int White[] = { GL_RED, GL_RED, GL_RED, GL_RED };
+        GL::TexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, White);
+    }
+    GL::PixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    GL::PixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+    for (size_t i = 0; i < levels.size(); ++i)
+        GL::TexImage2D(GL_TEXTURE_2D, int(i), isCoverage ? GL_R8 : GL_RGBA8, levels[i].Size.X, levels[i].Size.Y, 0,
+            isCoverage ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, levels[i].Pixels.data());
+    texture._changed = {};
+    return id;
+}
+
+void Painter::Update(Texture& texture)
+{
+    const RectInt area = std::exchange(texture._changed, RectInt());
+    const Bitmap& pixels = texture._pixels;
+    GL::PixelStorei(GL_UNPACK_ROW_LENGTH, pixels.Size.X);
+    GL::TexSubImage2D(GL_TEXTURE_2D, 0, area.X, area.Y, area.Width, area.Height,
+        pixels.Channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels.At(area.X, area.Y));
+}
+
+void Painter::DropDead()
+{
+    std::erase_if(_textures, [](const auto& entry) {
+        if (entry.first.IsAlive())
+            return false;
+        GL::DeleteTextures(1, &entry.second);
+        return true;
+    });
+}
+
+Bitmap Painter::ReadBack(Vector2Int windowSize) const
+{
+    Bitmap bitmap(windowSize, 4);
+    GL::PixelStorei(GL_PACK_ALIGNMENT, 1);
+    GL::ReadPixels(0, 0, windowSize.X, windowSize.Y, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Pixels.data());
+    for (int top = 0, bottom = windowSize.Y - 1; top < bottom; ++top, --bottom)
+        std::swap_ranges(bitmap.At(0, top), bitmap.At(0, top) + size_t(windowSize.X) * 4, bitmap.At(0, bottom));
+    return bitmap;
+}
+
+}

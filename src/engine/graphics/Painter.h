@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/graphics/DrawList.h"
+
+#include <unordered_map>
+
+namespace Morvane::Engine {
+
+/// Draws lists of triangles into the window whose context is current.
+class Painter final {
+public:
+    Painter();
+    ~Painter();
+    Painter(const Painter&) = delete;
+
+    void Draw(const DrawList& list, Vector2Int windowSize);
+    /// What was drawn last and not yet shown.
+    Bitmap ReadBack(Vector2Int windowSize) const;
+
+private:
+    struct Program {
+        unsigned Id = 0;
+        int View = -1;
+        int FlashAmount = -1;
+        int Area = -1;
+        int AreaFade = -1;
+    };
+
+    static Program Build(const char* fragmentShader);
+    void Upload(const DrawList& list);
+    void SetState(const DrawState& state, const DrawList& list, Vector2Int windowSize);
+    unsigned Find(Texture& texture);
+    static unsigned Create(Texture& texture);
+    static void Update(Texture& texture);
+    void DropDead();
+
+    Program _plain;
+    Program _effect;
+    unsigned _corners = 0;
+    unsigned _vertices = 0;
+    unsigned _indices = 0;
+    unsigned _white = 0;
+    std::unordered_map<Identity, unsigned> _textures;
+};
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/Object.h"
+#include "engine/RectInt.h"
+#include "engine/graphics/Bitmap.h"
+
+#include <functional>
+#include <future>
+#include <vector>
+
+namespace Morvane::Engine {
+
+/// Pixels that triangles are drawn with. They go to the graphics card when they are first needed.
+class Texture final : public Object {
+public:
+    /// Colours are premultiplied. An opaque texture is drawn without blending.
+    struct Settings {
+        bool IsOpaque = false;
+        int Levels = 1; ///< sizes kept for drawing it smaller, each half of the one before
+    };
+
+    /// The pixels are read on first use and not kept.
+    Texture(Vector2Int size, Settings settings, std::function<Bitmap()> load);
+    /// The pixels stay in memory and may change.
+    explicit Texture(Bitmap pixels);
+
+    /// Begins to read the pixels beside the game, for what will be drawn soon.
+    void Prepare();
+
+    Vector2Int GetSize() const { return _size; }
+    const Settings& GetSettings() const { return _settings; }
+
+    Bitmap& GetPixels() { return _pixels; }
+    void MarkChanged(RectInt area);
+
+private:
+    friend class Painter;
+
+    /// The pixels in all their sizes, the largest first.
+    std::vector<Bitmap> ReadLevels() const;
+    std::vector<Bitmap> TakeLevels();
+
+    Vector2Int _size;
+    Settings _settings;
+    std::function<Bitmap()> _load;
+    std::future<std::vector<Bitmap>> _reading;
+    Bitmap _pixels;
+    RectInt _changed; ///< since the graphics card was last told
+};
+
+}

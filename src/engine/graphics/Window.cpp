@@ -1,0 +1,46 @@
+#include "engine/graphics/Window.h"
+
+#include "engine/Error.h"
+
+#include <SDL.h>
+
+namespace Morvane::Engine {
+
+Window::Window(const std::string& title, Vector2Int size)
+{
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw NotSupportedError(std::string("There is no screen: ") + SDL_GetError());
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.X, size.Y,
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
+    if (!_context) {
+        const std::string reason = SDL_GetError();
+        if (_window)
+            SDL_DestroyWindow(_window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw NotSupportedError("There is no window with OpenGL 3.3: " + reason);
+    }
+    SDL_GL_SetSwapInterval(1);
+}
+
+Window::~Window()
+{
+    SDL_GL_DeleteContext(_context);
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vector2Int Window::GetSize() const
+{
+    Vector2Int size;
+    SDL_GL_GetDrawableSize(_window, &size.X, &size.Y);
+    return size;
+}
+
+void Window::Present() { SDL_GL_SwapWindow(_window); }
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/input/Gesture.h"
+
+namespace Morvane::Engine {
+
+class Transform;
+
+/// A finger that moves while it is down, from a little distance on.
+class DragGesture final : public Gesture {
+public:
+    static void Describe(TypeBuilder<DragGesture>& type);
+
+    Event<> Started;
+    /// Once a frame at most; the first one follows the start at once.
+    Event<> Dragged;
+    /// Also when the drag was cancelled.
+    Event<> Completed;
+
+    /// The way since the last report, in the world; at first the whole way since the press.
+    Vector3 GetDelta() const { return _delta; }
+
+private:
+    void OnPressed() override { _reported = GetScreenPosition(); }
+    void OnMoved() override;
+    void OnEnded() override { Completed.Raise(); }
+
+    Ref<Transform> _moved; ///< goes with the finger, before anybody is told
+
+    Vector2 _reported; ///< how far the reports have come, on the screen
+    Vector3 _delta;
+};
+
+}

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/World.h"
+#include "engine/input/Pointer.h"
+
+#include <optional>
+#include <span>
+#include <vector>
+
+namespace Morvane::Engine {
+
+class Gesture;
+
+/// Brings what fingers and the mouse do to the gestures and widgets under them, and to whoever listens here.
+class Pointers final : public FrameSystem {
+public:
+    /// Handed in by the window, by tests and by scripts; the next input phase deals with them in this order.
+    void Press(int id, Vector2 position) { _inputs.push_back({ Kind::Press, id, position }); }
+    void Move(int id, Vector2 position);
+    void Release(int id, Vector2 position) { _inputs.push_back({ Kind::Release, id, position }); }
+
+    /// For every pointer wherever it is, also while objects can't be touched; after gestures and widgets. A press that
+    /// was taken away counts as released.
+    Event<const Pointer&> Pressed;
+    Event<const Pointer&> Moved;
+    Event<const Pointer&> Released;
+
+    /// In the order in which they were pressed, without the one whose release is being told.
+    std::vector<Pointer> GetPressed() const;
+    bool IsAnyPressed() const { return !_held.empty(); }
+
+    /// Only these objects can be touched until the restriction is cleared; what lies below them can't.
+    void SetExclusive(std::vector<Ref<SceneObject>> objects) { _exclusive = std::move(objects); }
+    void ClearExclusive() { _exclusive.reset(); }
+    bool HasExclusive() const { return _exclusive.has_value(); }
+
+    /// Takes the pointer from everybody and gives it to what can be touched there now, as if it were pressed anew.
+    void Return(int id);
+    void CancelAll();
+
+    /// While off, nothing comes in, and what was pressed is cancelled.
+    void SetEnabled(bool isEnabled);
+    bool IsEnabled() const { return _isEnabled; }
+
+    /// Seconds for which players hold and pause; never scaled.
+    double GetTime() const { return _time; }
+
+private:
+    friend class Gesture;
+
+    enum class Kind { Press, Move, Release };
+    struct Input {
+        Kind Done;
+        int Id;
+        Vector2 Position;
+    };
+    struct Held {
+        Engine::Pointer Pointer;
+        Ref<SceneObject> Target; ///< none when it met nothing
+        std::vector<Ref<Gesture>> Gestures;
+    };
+
+    void OnInput() override;
+    void Handle(const Input& input);
+    /// Offers the pointer to what it meets.
+    void Meet(int id);
+    void GoOn(Held& held, Vector2 position);
+    void End(int id, Vector2 position);
+    void Cancel(int id);
+    /// The pointer is this gesture's from now on, and theirs that may run together with it.
+    void TakeOver(int id, Gesture& gesture);
+    /// What can no longer be touched loses the pointers with which nothing has begun.
+    void DropUnreachable();
+
+    Held* Find(int id);
+    std::vector<Ref<SceneObject>> HitTest(Vector2 position) const;
+    bool CanTouch(const Ref<SceneObject>& object) const;
+
+    std::vector<Input> _inputs;
+    std::vector<Held> _held;
+    std::optional<std::vector<Ref<SceneObject>>> _exclusive;
+    bool _isEnabled = true;
+    double _time = 0;
+};
+
+}

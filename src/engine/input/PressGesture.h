@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/input/Gesture.h"
+
+namespace Morvane::Engine {
+
+/// Tells when a finger comes down and when it goes.
+class PressGesture final : public Gesture {
+public:
+    static void Describe(TypeBuilder<PressGesture>& type);
+
+    Event<> Pressed;
+    /// Also when the press was taken away.
+    Event<> Released;
+
+private:
+    void OnPressed() override;
+    void OnEnded() override { Released.Raise(); }
+};
+
+}

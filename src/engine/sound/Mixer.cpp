@@ -1,0 +1,211 @@
+#include "engine/sound/Mixer.h"
+
+#include "engine/Clock.h"
+#include "engine/Log.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <cmath>
+
+namespace Morvane::Engine {
+
+namespace {
+
+    /// From silence to full volume and back.
+    constexpr float FadeSeconds = 0.005f;
+    constexpr float GainStep = 1 / (FadeSeconds * Sound::Rate);
+    constexpr int SamplesAtOnce = 512;
+    /// A device that has asked for nothing for so long is not there.
+    constexpr float LongestWait = 1;
+
+    /// Where many sounds meet, their peaks are rounded, not cut.
+    float Soften(float sample)
+    {
+        constexpr float Straight = 0.8f, Rest = 1 - Straight;
+        const float size = std::abs(sample);
+        return size <= Straight ? sample : std::copysign(Straight + Rest * std::tanh((size - Straight) / Rest), sample);
+    }
+
+}
+
+Mixer::~Mixer() { Close(); }
+
+void Mixer::Open()
+{
+    if (_device)
+        return;
+    SDL_AudioSpec wanted {};
+    wanted.freq = Sound::Rate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = SamplesAtOnce;
+    wanted.userdata = this;
+    wanted.callback = [](void* mixer, uint8_t* bytes, int size) {
+        static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size / int(2 * sizeof(float)));
+    };
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (_device)
+        SDL_PauseAudioDevice(_device, _isPaused);
+    else
+        Log::Warning(std::string("There is no sound: ") + SDL_GetError());
+}
+
+void Mixer::Close()
+{
+    if (_device) {
+        SDL_CloseAudioDevice(_device);
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    _device = 0;
+}
+
+void Mixer::SetPaused(bool isPaused)
+{
+    _isPaused = isPaused;
+    if (_device)
+        SDL_PauseAudioDevice(_device, isPaused);
+}
+
+Voice Mixer::Play(AssetRef<Sound> sound, const VoiceSettings& settings, float fromSeconds)
+{
+    Player player { .Name = Voice(uint64_t(_lastVoice) + 1), .Source = std::move(sound), .Settings = settings };
+    player.GroupVolume = settings.Group ? settings.Group->GetVolume() : 1;
+    player.Advance(double(std::max(0.f, fromSeconds)) * Sound::Rate);
+    _lastVoice = player.Name;
+    const std::lock_guard guard(_lock);
+    _players.push_back(std::move(player));
+    return _lastVoice;
+}
+
+void Mixer::Change(Voice voice, const VoiceSettings& settings)
+{
+    const float groupVolume = settings.Group ? settings.Group->GetVolume() : 1;
+    const std::lock_guard guard(_lock);
+    if (Player* player = Find(voice)) {
+        player->Settings = settings;
+        player->GroupVolume = groupVolume;
+    }
+}
+
+void Mixer::Stop(Voice voice)
+{
+    const std::lock_guard guard(_lock);
+    if (Player* player = Find(voice))
+        player->IsStopped = true;
+}
+
+void Mixer::Pause(Voice voice, bool isPaused)
+{
+    const std::lock_guard guard(_lock);
+    if (Player* player = Find(voice))
+        player->IsPaused = isPaused;
+}
+
+bool Mixer::IsPlaying(Voice voice) const
+{
+    const std::lock_guard guard(_lock);
+    const Player* player = Find(voice);
+    return player && !player->IsPaused;
+}
+
+float Mixer::GetTime(Voice voice) const
+{
+    const std::lock_guard guard(_lock);
+    const Player* player = Find(voice);
+    return player ? float(player->Position / Sound::Rate) : 0;
+}
+
+const Mixer::Player* Mixer::Find(Voice voice) const
+{
+    for (const Player& player : _players)
+        if (player.Name == voice && !player.IsStopped && !player.IsOver)
+            return &player;
+    return nullptr;
+}
+
+Mixer::Player* Mixer::Find(Voice voice) { return const_cast<Player*>(std::as_const(*this).Find(voice)); }
+
+void Mixer::OnMotion()
+{
+    const float passed = Clock::GetUnscaledDelta();
+    std::vector<Player> over; // their sounds may go with them, which the audio thread must not wait for
+    const std::lock_guard guard(_lock);
+    if (!_isPaused)
+        _waiting += passed;
+    for (Player& player : _players) {
+        if (player.Settings.Group)
+            player.GroupVolume = player.Settings.Group->GetVolume();
+        if (!_isPaused && (!_device || _waiting > LongestWait))
+            player.Skip(double(passed) * Sound::Rate);
+    }
+    const auto firstOver =
+        std::stable_partition(_players.begin(), _players.end(), [](const Player& player) { return !player.IsOver; });
+    std::move(firstOver, _players.end(), std::back_inserter(over));
+    _players.erase(firstOver, _players.end());
+}
+
+void Mixer::Mix(float* samples, int count)
+{
+    std::fill_n(samples, 2 * count, 0.f);
+    {
+        const std::lock_guard guard(_lock);
+        _waiting = 0;
+        int choir = 0;
+        for (Player& player : _players) {
+            const bool isHeard = !player.IsOver && (player.Gain > 0 || player.GetWantedGain() > 0);
+            if (isHeard && ++choir <= LargestChoir)
+                player.Add(samples, count);
+            else
+                player.Skip(count);
+        }
+    }
+    std::transform(samples, samples + 2 * count, samples, Soften);
+}
+
+float Mixer::Player::GetWantedGain() const
+{
+    return IsPaused || IsStopped || Settings.IsMuted ? 0 : std::max(0.f, Settings.Volume * GroupVolume);
+}
+
+void Mixer::Player::Add(float* samples, int count)
+{
+    const std::vector<Sound::Sample>& source = Source->GetSamples();
+    const float wanted = GetWantedGain();
+    for (int i = 0; i < count && !IsOver; ++i) {
+        Gain = std::clamp(wanted, Gain - GainStep, Gain + GainStep);
+        if (Gain == 0 && (IsPaused || IsStopped)) {
+            IsOver = IsStopped;
+            return;
+        }
+        const size_t at = size_t(Position), next = at + 1 < source.size() ? at + 1 : Settings.IsLooping ? 0 : at;
+        const float between = float(Position - double(at));
+        for (int side = 0; side < 2; ++side) {
+            const float first = source[at][side];
+            samples[2 * i + side] += Gain / 32768 * (first + between * (source[next][side] - first));
+        }
+        Advance(GetPitch());
+    }
+}
+
+void Mixer::Player::Skip(double samples)
+{
+    Gain = 0;
+    IsOver |= IsStopped;
+    if (!IsPaused)
+        Advance(samples * GetPitch());
+}
+
+void Mixer::Player::Advance(double samples)
+{
+    const double length = double(Source->GetSamples().size());
+    Position += samples;
+    if (Position < length)
+        return;
+    if (Settings.IsLooping && length > 0)
+        Position = std::fmod(Position, length);
+    else
+        IsOver = true;
+}
+
+}

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/World.h"
+#include "engine/sound/MixerGroup.h"
+#include "engine/sound/Sound.h"
+
+#include <algorithm>
+#include <mutex>
+
+namespace Morvane::Engine {
+
+/// How a sound is played. All of it may change while it sounds.
+struct VoiceSettings {
+    float Volume = 1;
+    /// 2 is twice as fast and an octave higher.
+    float Pitch = 1;
+    bool IsLooping = false;
+    /// A muted sound goes on, unheard.
+    bool IsMuted = false;
+    AssetRef<MixerGroup> Group = nullptr;
+};
+
+/// One playing of a sound; it names nothing once that is over.
+enum class Voice : uint64_t { None = 0 };
+
+/// Mixes all sounds in the audio device's own thread. Without a device, or when it hangs, sounds last as long as the
+/// game's frames say, so that nobody waits for one in vain.
+class Mixer final : public FrameSystem {
+public:
+    /// So many sounds are heard at once, those that began first; the others only keep time.
+    static constexpr int LargestChoir = 32;
+
+    ~Mixer() override;
+
+    /// A missing device is logged, and the game goes on in silence.
+    void Open();
+    void Close();
+    /// Holds all sounds, for as long as the game itself stands still.
+    void SetPaused(bool isPaused);
+
+    Voice Play(AssetRef<Sound> sound, const VoiceSettings& settings, float fromSeconds = 0);
+    void Change(Voice voice, const VoiceSettings& settings);
+    void Stop(Voice voice);
+    void Pause(Voice voice, bool isPaused);
+
+    /// Until the sound is at its end or stopped; a paused one does not play.
+    bool IsPlaying(Voice voice) const;
+    /// Seconds from the beginning of the sound; 0 when it is over.
+    float GetTime(Voice voice) const;
+
+    /// Adds up the next samples, left and right by turns. The device asks for them.
+    void Mix(float* samples, int count);
+
+private:
+    struct Player {
+        Voice Name;
+        AssetRef<Sound> Source;
+        VoiceSettings Settings;
+        double Position = 0;
+        float GroupVolume = 1;
+        /// What is heard: it follows what is wanted within some milliseconds, so that nothing clicks.
+        float Gain = 0;
+        bool IsPaused = false;
+        bool IsStopped = false;
+        bool IsOver = false;
+
+        float GetWantedGain() const;
+        float GetPitch() const { return std::max(0.f, Settings.Pitch); }
+        void Add(float* samples, int count);
+        /// Keeps time without being heard.
+        void Skip(double samples);
+        void Advance(double samples);
+    };
+
+    void OnMotion() override;
+    Player* Find(Voice voice);
+    const Player* Find(Voice voice) const;
+
+    uint32_t _device = 0;
+    bool _isPaused = false;
+    Voice _lastVoice = Voice::None;
+
+    mutable std::mutex _lock;
+    std::vector<Player> _players;
+    /// Seconds of frames since the device last asked for samples.
+    float _waiting = 0;
+};
+
+}

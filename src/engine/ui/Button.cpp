@@ -1,0 +1,67 @@
+#include "engine/ui/Button.h"
+
+#include "engine/Clock.h"
+#include "engine/TypeBuilder.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Morvane::Engine {
+
+REGISTER_TYPE(Button);
+
+namespace {
+
+    constexpr float PressedDepth = 6;
+    constexpr float SecondsDown = 0.05f;
+    constexpr float SecondsUp = 0.18f;
+
+    /// Comes up a little too far and settles.
+    float EaseUp(float time)
+    {
+        constexpr float Overshoot = 1.7f;
+        const float left = 1 - time;
+        return 1 - left * left * ((Overshoot + 1) * left - Overshoot);
+    }
+
+}
+
+void Button::Describe(TypeBuilder<Button>& type)
+{
+    type.Field("face", &Button::_face).Field("interactable", &Button::_isInteractable);
+}
+
+bool Button::CanReact() const
+{
+    return _isInteractable && IsActiveAndEnabled() && CanvasGroup::AllowsInteraction(GetObject());
+}
+
+void Button::OnPointerClicked(const PointerEvent&)
+{
+    if (CanReact())
+        Clicked.Raise();
+}
+
+void Button::OnMotion()
+{
+    if (_isPressed == (_pressing == 1) && (_isPressed || _pressing == 0))
+        return;
+    const float step = Clock::GetUnscaledDelta() / (_isPressed ? SecondsDown : -SecondsUp);
+    _pressing = std::clamp(_pressing + step, 0.f, 1.f);
+    MoveFace(PressedDepth * (_isPressed ? _pressing : 1 - EaseUp(1 - _pressing)));
+}
+
+void Button::OnDisabled()
+{
+    _isPressed = false;
+    _pressing = 0;
+    MoveFace(0);
+}
+
+void Button::MoveFace(float depth)
+{
+    Transform& face = _face ? *_face : GetTransform();
+    face.SetLocalY(face.GetLocalPosition().Y + _depth - depth);
+    _depth = depth;
+}
+
+}

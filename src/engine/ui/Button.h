@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Event.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace Morvane::Engine {
+
+class RectTransform;
+
+/// Can be pressed. Its face sinks meanwhile.
+class Button final : public Component, public IPointerTarget {
+public:
+    static void Describe(TypeBuilder<Button>& type);
+
+    Event<> Clicked;
+
+    /// Its own switch; a canvas group above may forbid it all the same.
+    bool IsInteractable() const { return _isInteractable; }
+    void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
+
+private:
+    void OnPointerPressed(const PointerEvent&) override { _isPressed = CanReact(); }
+    void OnPointerReleased(const PointerEvent&) override { _isPressed = false; }
+    void OnPointerEntered(const PointerEvent&) override { _isPressed = CanReact(); }
+    void OnPointerLeft(const PointerEvent&) override { _isPressed = false; }
+    void OnPointerClicked(const PointerEvent&) override;
+    void OnMotion() override;
+    void OnDisabled() override;
+
+    bool CanReact() const;
+    void MoveFace(float depth);
+
+    Ref<RectTransform> _face; ///< what sinks; the button itself without one
+    bool _isInteractable = true;
+
+    bool _isPressed = false;
+    float _pressing = 0; ///< how far the movement has come, from 0 (up) to 1 (down)
+    float _depth = 0; ///< how far the face is below its place now
+};
+
+}

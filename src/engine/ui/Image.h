@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/graphics/Picture.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/ui/ILayoutElement.h"
+
+namespace Morvane::Engine {
+
+/// Shows a picture over its rectangle on a canvas, or the plain colour without one.
+class Image final : public Renderer, public ILayoutElement {
+public:
+    /// A filled image shows a part of itself only, like a bar that grows.
+    enum class Filling { Whole = 0, FromLeft = 1, FromBottom = 2 };
+
+    static void Describe(TypeBuilder<Image>& type);
+
+    Image() { SetTouchable(true); }
+
+    const AssetRef<Picture>& GetPicture() const { return _picture; }
+    void SetPicture(AssetRef<Picture> picture);
+    /// The picture keeps its shape within the rectangle.
+    void SetKeepingShape(bool isKeepingShape);
+
+    Filling GetFilling() const { return _filling; }
+    void SetFilling(Filling filling);
+    /// From 0 to 1.
+    float GetFillAmount() const { return _fillAmount; }
+    void SetFillAmount(float amount);
+
+    Rect GetArea() const override;
+    LayoutSize GetLayoutSize(Axis axis) const override;
+
+private:
+    void Fill(Mesh& mesh, const Matrix& place, const Color& tint) override;
+
+    AssetRef<Picture> _picture;
+    bool _isKeepingShape = false;
+    Filling _filling = Filling::Whole;
+    float _fillAmount = 1;
+};
+
+}

@@ -1,0 +1,40 @@
+#include "engine/ui/LayoutSystem.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/LayoutController.h"
+
+#include <algorithm>
+
+namespace Morvane::Engine {
+
+void LayoutSystem::Add(LayoutController& controller)
+{
+    _controllers.push_back(&controller);
+    _treeVersion = SceneObject::GetTreeVersion() - 1;
+}
+
+void LayoutSystem::OnLayout()
+{
+    for (Canvas* canvas : _canvases)
+        canvas->Fit();
+    WillLayOut.Raise();
+    LayOut();
+}
+
+void LayoutSystem::LayOut()
+{
+    if (_treeVersion != SceneObject::GetTreeVersion()) {
+        _treeVersion = SceneObject::GetTreeVersion();
+        std::ranges::stable_sort(_controllers, {}, [](const LayoutController* controller) {
+            int depth = 0;
+            for (const auto* above = controller->GetObject().GetParent(); above; above = above->GetParent())
+                ++depth;
+            return 2 * depth + !controller->ArrangesItself();
+        });
+    }
+    for (const Axis axis : { Axis::Horizontal, Axis::Vertical })
+        for (LayoutController* controller : _controllers)
+            controller->Arrange(axis);
+}
+
+}

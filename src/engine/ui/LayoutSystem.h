@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/World.h"
+
+#include <vector>
+
+namespace Morvane::Engine {
+
+class Canvas;
+class LayoutController;
+
+/// Brings canvases and layouts in order, each frame after everything has moved.
+class LayoutSystem final : public FrameSystem {
+public:
+    void Add(Canvas& canvas) { _canvases.push_back(&canvas); }
+    void Remove(Canvas& canvas) { std::erase(_canvases, &canvas); }
+    void Add(LayoutController& controller);
+    void Remove(LayoutController& controller) { std::erase(_controllers, &controller); }
+
+    /// For whoever needs the sizes within the frame.
+    void LayOut();
+
+    Event<> WillLayOut;
+
+private:
+    void OnLayout() override;
+
+    std::vector<Canvas*> _canvases;
+    std::vector<LayoutController*> _controllers;
+    uint32_t _treeVersion = 0;
+};
+
+}

@@ -1,0 +1,160 @@
+#include "match3/board/actions/AutoHintSystem.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/actions/IMovePointer.h"
+#include "match3/board/actions/PlayerActionCollector.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/moving/SwapSystem.h"
+#include "match3/board/stabilization/FieldStabilizationOrder.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(AutoHintSystem);
+
+namespace {
+
+    /// A view that takes no hints passes them on to the chip nested in its own.
+    void SendTrigger(Engine::Ref<ChipComponent> chip, const std::string& trigger)
+    {
+        for (; chip && chip->GetObject().IsActive(); chip = chip->GetChild())
+            if (const auto view = chip->GetPresenter(); view && view->IsAnimatedInHint()) {
+                view->SetTrigger(trigger);
+                return;
+            }
+    }
+
+}
+
+void ChipAnimationInfo::Describe(Engine::TypeBuilder<ChipAnimationInfo>& type)
+{
+    type.Field("exitTriggerName", &ChipAnimationInfo::ExitTriggerName)
+        .Field("idleTriggerName", &ChipAnimationInfo::IdleTriggerName)
+        .Field("tendsToLeftTriggerName", &ChipAnimationInfo::TendsToLeftTriggerName)
+        .Field("tendsToTopTriggerName", &ChipAnimationInfo::TendsToTopTriggerName)
+        .Field("tendsToRightTriggerName", &ChipAnimationInfo::TendsToRightTriggerName)
+        .Field("tendsToBottomTriggerName", &ChipAnimationInfo::TendsToBottomTriggerName)
+        .Field("tapToActivateTriggerName", &ChipAnimationInfo::TapToActivateTriggerName);
+}
+
+const std::string& ChipAnimationInfo::GetTriggerName(Direction direction) const
+{
+    switch (direction) {
+    case Direction::None:
+        return TapToActivateTriggerName;
+    case Direction::Up:
+        return TendsToTopTriggerName;
+    case Direction::Down:
+        return TendsToBottomTriggerName;
+    case Direction::Left:
+        return TendsToLeftTriggerName;
+    case Direction::Right:
+        return TendsToRightTriggerName;
+    default:
+        throw Engine::InvalidEnumArgumentError(
+            "Got " + Engine::GetEnumName(direction) + " direction. But expected None|Up|Down|Left|Right..");
+    }
+}
+
+void AutoHintSystem::Describe(Engine::TypeBuilder<AutoHintSystem>& type)
+{
+    type.Field("_activityControl", &AutoHintSystem::_activityControl)
+        .Field("_chipAnimInfo", &AutoHintSystem::_chipAnimInfo)
+        .Field("_startDelay", &AutoHintSystem::_startDelay)
+        .Field("_stabilizationOrder", &AutoHintSystem::_stabilizationOrder);
+}
+
+void AutoHintSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    _controlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _swapSystem = container.Resolve<SwapSystem>();
+    _playerActions = container.Resolve<PlayerActionCollector>();
+    _movePointer = container.Resolve<IMovePointer>();
+}
+
+void AutoHintSystem::OnEnabled()
+{
+    _swapSystem->SwapSucceeding.Add(this, &AutoHintSystem::StopAnimation);
+    _fieldStabilizationSystem->FieldDestabilized.Add(this, &AutoHintSystem::StopAnimation);
+    _fieldStabilizationSystem->AddStabilizationHandler({ this, &AutoHintSystem::TryStart }, *_stabilizationOrder);
+    _controlsSystem->AddGameControlStateChangeHandler(
+        _activityControl, { this, &AutoHintSystem::OnActivityControlChanged });
+}
+
+void AutoHintSystem::OnDisabled()
+{
+    _controlsSystem->RemoveGameControlStateChangeHandler(
+        _activityControl, { this, &AutoHintSystem::OnActivityControlChanged });
+    _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &AutoHintSystem::TryStart });
+    _fieldStabilizationSystem->FieldDestabilized.Remove(this, &AutoHintSystem::StopAnimation);
+    _swapSystem->SwapSucceeding.Remove(this, &AutoHintSystem::StopAnimation);
+    Stop(_start);
+}
+
+void AutoHintSystem::OnActivityControlChanged(Core::GameControl::State state)
+{
+    if (state == Core::GameControl::State::Unlocked)
+        TryStart();
+    else
+        StopAnimation();
+}
+
+void AutoHintSystem::TryStart()
+{
+    const bool isLocked = _controlsSystem->IsControlInState(_activityControl, Core::GameControl::State::Locked);
+    if (!_hint && !_start.IsRunning() && _fieldStabilizationSystem->IsFieldStable() && !isLocked)
+        _start = Start(ShowAfterDelay());
+}
+
+Engine::Routine AutoHintSystem::ShowAfterDelay()
+{
+    if (_startDelay > 0)
+        co_await Engine::Seconds(_startDelay);
+    const auto actions = _playerActions->CollectPlayerActions();
+    const auto best = std::ranges::min_element(
+        actions, [](const auto& first, const auto& second) { return IsHeavier(first.get(), second.get()); });
+    if (best == actions.end())
+        co_return;
+    auto hint = PlayerHint::Of(**best);
+    _isPointing = _movePointer && _movePointer->PointAt(**best, hint);
+    Show(std::move(hint));
+}
+
+void AutoHintSystem::OverrideAndPlayMove(const PlayerAction& action)
+{
+    StopAnimation();
+    Show(PlayerHint::Of(action));
+}
+
+void AutoHintSystem::Show(PlayerHint hint)
+{
+    _hint = std::move(hint);
+    SendTrigger(_hint->Chip, _chipAnimInfo.GetTriggerName(_hint->Direction));
+    for (const auto& chip : _hint->MatchChips)
+        SendTrigger(chip, _chipAnimInfo.IdleTriggerName);
+}
+
+void AutoHintSystem::StopAnimation()
+{
+    Stop(_start);
+    const auto hint = std::exchange(_hint, std::nullopt);
+    if (!hint)
+        return;
+    SendTrigger(hint->Chip, _chipAnimInfo.ExitTriggerName);
+    for (const auto& chip : hint->MatchChips)
+        SendTrigger(chip, _chipAnimInfo.ExitTriggerName);
+    if (std::exchange(_isPointing, false) && _movePointer)
+        _movePointer->StopAnimation();
+}
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "match3/board/actions/ChipMovePlayerAction.h"
+#include "match3/board/actions/IPlayerActionProvider.h"
+#include "match3/board/input/PlayerMoves.h"
+
+#include <functional>
+
+namespace Morvane::Match3 {
+
+class GridSystem;
+class GridZoneSystem;
+class ICombinationSystem;
+class IMatchProbeSource;
+class IMoveWeights;
+class PlayerActionCollector;
+
+/// Finds the moves in the current zone that make a match or a combination.
+class ChipMovePlayerActionProvider final : public Core::BaseBehaviour,
+                                           public Core::IInjectable,
+                                           public Core::IInitable,
+                                           public Core::IDisposable,
+                                           public IPlayerActionProvider {
+public:
+    static void Describe(Engine::TypeBuilder<ChipMovePlayerActionProvider>&) { }
+
+    PlayerActionKind GetKind() const override { return PlayerActionKind::Move; }
+    bool HasPlayerActions() override;
+    void CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions) override;
+
+    PlayerMoves& GetMoves() { return _moves; }
+    IMoveWeights& GetWeights() const { return *_weights; }
+
+private:
+    /// Answers whether to go on.
+    using PairVisitor = std::function<bool(CellComponent& source, CellComponent& target)>;
+
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+
+    /// Each pair of neighbours between which a move is allowed, once.
+    void VisitPairs(const PairVisitor& visitor) const;
+
+    Engine::Ref<PlayerActionCollector> _collector;
+    Engine::Ref<GridSystem> _grid;
+    Engine::Ref<GridZoneSystem> _zones;
+    Engine::Ref<ICombinationSystem> _combinations;
+    Engine::Ref<IMatchProbeSource> _probes;
+    Engine::Ref<IMoveWeights> _weights;
+    PlayerMoves _moves;
+};
+
+}

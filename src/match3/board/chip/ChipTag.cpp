@@ -1,0 +1,50 @@
+#include "match3/board/chip/ChipTag.h"
+
+#include "engine/Log.h"
+#include "engine/TypeBuilder.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(ChipTag);
+
+void ChipTag::Describe(Engine::TypeBuilder<ChipTag>& type)
+{
+    type.Field("_parents", &ChipTag::_parents).Field("_isAbstract", &ChipTag::_isAbstract);
+}
+
+bool ChipTag::IsChildOf(const ChipTag& tag) const
+{
+    const auto& ancestors = GetAncestors();
+    return std::find(ancestors.begin(), ancestors.end(), &tag) != ancestors.end();
+}
+
+void ChipTag::OnLoaded()
+{
+    for (const auto& parent : _parents) {
+        if (!parent)
+            Engine::Log::Error("_parents.Contains(null)", this);
+        else if (parent->IsSameOrChildOf(*this))
+            Engine::Log::Error("Circular parenting in '" + GetName() + "' with '" + parent->GetName() + "' parent",
+                this);
+    }
+}
+
+const std::vector<const ChipTag*>& ChipTag::GetAncestors() const
+{
+    if (_areAncestorsKnown)
+        return _ancestors;
+    _areAncestorsKnown = true;
+    const auto collect = [this](const ChipTag& tag) {
+        for (const auto& parent : tag._parents)
+            if (parent && std::find(_ancestors.begin(), _ancestors.end(), parent.Get()) == _ancestors.end())
+                _ancestors.push_back(parent.Get());
+    };
+    collect(*this);
+    for (size_t i = 0; i < _ancestors.size(); ++i)
+        collect(*_ancestors[i]);
+    return _ancestors;
+}
+
+}

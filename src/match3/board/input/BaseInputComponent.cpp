@@ -1,0 +1,36 @@
+#include "match3/board/input/BaseInputComponent.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/ICellPresenter.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+void BaseInputComponent::InjectDependencies(Core::DependencyContainer& container)
+{
+    _grid = container.Resolve<GridSystem>();
+}
+
+void BaseInputComponent::OnEnabled()
+{
+    for (const auto& cell : _grid->GetCells()) {
+        if (const auto presenter = cell->GetPresenter()) {
+            _cellPresenters.push_back(presenter);
+            Listen(*presenter);
+        }
+    }
+    OnSwitched(true);
+}
+
+void BaseInputComponent::OnDisabled()
+{
+    for (const auto& presenter : std::exchange(_cellPresenters, {}))
+        if (presenter)
+            StopListening(*presenter);
+    OnSwitched(false);
+}
+
+}

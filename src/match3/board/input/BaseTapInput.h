@@ -1,0 +1,34 @@
+#pragma once
+
+#include "match3/board/impact/ImpactTypeRef.h"
+#include "match3/board/input/BaseInputComponent.h"
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+class ChipComponent;
+class ChipSelectionPresenter;
+
+/// Base of inputs that select a chip first. The selection ends when its chip is hit.
+class BaseTapInput : public BaseInputComponent {
+public:
+    static void Describe(Engine::TypeBuilder<BaseTapInput>& type);
+
+    Engine::Ref<CellComponent> GetSelectedCell() const { return _selectedCell; }
+
+protected:
+    /// Only a chip that the player may move, and only when nothing is selected.
+    void Select(CellComponent& cell);
+    void Deselect();
+    void OnSwitched(bool isOn) override;
+
+private:
+    void OnChipImpacted(ChipComponent& chip, const ImpactTypeRef& type);
+
+    Engine::Ref<ChipSelectionPresenter> _selectionPresenter;
+
+    Engine::Ref<CellComponent> _selectedCell;
+    Engine::Ref<ChipComponent> _selectedChip;
+};
+
+}

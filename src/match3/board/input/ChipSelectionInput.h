@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/Vector.h"
+#include "match3/board/input/BaseTapInput.h"
+
+namespace Morvane::Match3 {
+
+/// Selects a chip by a long tap.
+class ChipSelectionInput final : public BaseTapInput {
+public:
+    static void Describe(Engine::TypeBuilder<ChipSelectionInput>& type);
+
+private:
+    void Listen(ICellPresenter& presenter) override;
+    void StopListening(ICellPresenter& presenter) override;
+
+    void OnCellLongTapped(CellComponent& cell);
+    void OnCellSwiped(ICellPresenter&, Engine::Vector2) { Deselect(); }
+};
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+
+/// The marker on the selected cell.
+class ChipSelectionPresenter final : public Core::BaseBehaviour {
+public:
+    static void Describe(Engine::TypeBuilder<ChipSelectionPresenter>&) { }
+
+    void SetEnabled(const CellComponent& cell);
+    void SetDisabled();
+};
+
+}

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "engine/Ref.h"
+#include "match3/board/Direction.h"
+
+#include <functional>
+#include <vector>
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+class GridSystem;
+class ITeleport;
+class IWalls;
+
+/// Which way chips fall on the board as it stands: along each cell's gravity, aside where that is allowed, through
+/// teleports, and never through walls.
+class FallPaths {
+public:
+    using Cells = std::vector<CellComponent*>;
+    /// Answers whether to go on.
+    using Visitor = std::function<bool(CellComponent&)>;
+
+    /// Which chips in the way let others through.
+    enum class Barriers { Ignored, Checked };
+    enum class Sides { Excluded, Included };
+    struct Accept {
+        bool Moving = true;
+        bool Empty = true;
+        bool Busy = true;
+        bool Vanishing = false; ///< chips without health, which count as empty otherwise
+    };
+    struct Downstream {
+        bool WithSides = false;
+        bool AcceptEmpty = true;
+        bool AcceptVanishing = false;
+        FallPaths::Barriers Barriers = FallPaths::Barriers::Checked;
+        bool Walls = true;
+    };
+
+    /// Prepares the sources of every cell. Without walls none is in the way.
+    void Build(GridSystem& grid, Engine::Ref<IWalls> walls, bool isSideFallingEnabled);
+    void Clear();
+
+    /// A level cannot have two teleports into one cell.
+    void AddTeleport(ITeleport& teleport);
+    std::vector<Engine::Ref<ITeleport>> GetTeleports() const;
+    bool HasTeleportBetween(const CellComponent& from, const CellComponent& to) const;
+
+    /// The cell that a chip in `cell` falls into next, straight down; none at the end or with a wall between.
+    CellComponent* GetDownNeighbour(const CellComponent& cell) const;
+    /// Adds the cells from which a chip could come into `cell`, each once.
+    void AddStraightSources(CellComponent& cell, Cells& sources, Barriers barriers, Accept accept) const;
+    void AddSideSources(CellComponent& cell, Cells& sources, Barriers barriers, Accept accept) const;
+
+    /// Where chips from `start` can get to, nearest first, without `start`. Gives whether the visitor stopped.
+    bool VisitDownstream(CellComponent& start, Downstream search, const Visitor& visitor) const;
+    /// The next cell on each way down: straight, then aside clockwise and counter-clockwise.
+    Cells GetNextCells(const CellComponent& from, Downstream search) const;
+    /// Where chips can come from, the straight way first, without `start`. Gives whether the visitor stopped.
+    bool VisitUpstream(CellComponent& start, Sides sides, Barriers barriers, const Visitor& visitor) const;
+
+    /// Where chips stop that would fall round and round; none on a sound board.
+    const Cells& GetRingEnds() const { return _ringEnds; }
+
+private:
+    enum class Way { Straight, Aside };
+    struct Sources {
+        Cells Straight;
+        Cells Aside;
+    };
+
+    bool CanFall(const CellComponent& from, const CellComponent& to, Way way, bool checkWalls) const;
+    bool IsFreeOfWalls(Engine::Vector2Int from, Engine::Vector2Int to, Way way) const;
+    bool HasWalls() const;
+    bool IsSuitable(const CellComponent& cell, Accept accept) const;
+    CellComponent* FindTeleportExit(const CellComponent& source) const;
+    CellComponent* FindNext(const CellComponent& from, Direction direction, Way way, Downstream search) const;
+    void AddOpenSources(const Cells& candidates, const CellComponent& cell, Way way, Cells& sources, Barriers barriers,
+        Accept accept) const;
+    CellComponent* FindRing() const;
+    bool IsRingEnd(const CellComponent& cell) const;
+    const Sources& GetSources(const CellComponent& cell) const;
+
+    Engine::Ref<GridSystem> _grid;
+    Engine::Ref<IWalls> _walls;
+    bool _isSideFallingEnabled = true;
+    std::vector<Sources> _sources; ///< by the cell's index in the grid
+    std::vector<Engine::Ref<ITeleport>> _teleports;
+    Cells _ringEnds;
+};
+
+}

@@ -1,0 +1,336 @@
+#include "match3/board/moving/GravitySystem.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/util/ICustomRandom.h"
+#include "engine/Log.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/BoardLateOrder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/moving/ITeleport.h"
+#include "match3/board/moving/IWalls.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/rules/IChipGenerator.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(GravitySystem);
+
+void GravitySystem::Describe(Engine::TypeBuilder<GravitySystem>& type)
+{
+    type.Field("_enableSideFalling", &GravitySystem::_enableSideFalling).LateOrder(int(BoardLateOrder::Gravity));
+}
+
+void GravitySystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _grid = container.Resolve<GridSystem>();
+    _walls = container.ResolveOptional<IWalls>();
+    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
+}
+
+void GravitySystem::OnEnabled()
+{
+    _fieldStabilizationSystem->AddDestabilizer(*this);
+    _paths.Build(*_grid, _walls, _enableSideFalling);
+    ResetAnswers();
+    for (const auto& cell : _grid->GetCells()) {
+        if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
+            generator->ChipGenerated.Add(this, &GravitySystem::OnChipGenerated);
+        cell->MovementStopped.Add(MovementHandlerType::Falling, { this, &GravitySystem::OnChipStopped });
+        cell->ChipChanged.Add(this, &GravitySystem::OnChipChanged);
+        cell->ChipMovingFinished.Add(this, &GravitySystem::OnChipMovingFinished);
+        cell->StabilizedConcrete.Add(this, &GravitySystem::CheckCell);
+        if (cell->IsEmpty())
+            AddToProcessing(*cell);
+    }
+    for (const auto* cell : _paths.GetRingEnds())
+        Engine::Log::Error("Chips would fall round and round; they stop here", cell);
+}
+
+void GravitySystem::OnDisabled()
+{
+    _fieldStabilizationSystem->RemoveDestabilizer(*this);
+    _paths.Clear();
+    for (const auto& cell : _grid->GetCells()) {
+        if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
+            generator->ChipGenerated.Remove(this, &GravitySystem::OnChipGenerated);
+        cell->MovementStopped.Remove(MovementHandlerType::Falling, { this, &GravitySystem::OnChipStopped });
+        cell->ChipChanged.Remove(this, &GravitySystem::OnChipChanged);
+        cell->ChipMovingFinished.Remove(this, &GravitySystem::OnChipMovingFinished);
+        cell->StabilizedConcrete.Remove(this, &GravitySystem::CheckCell);
+    }
+    SetEnabled(false); // only the level's start switches gravity on
+}
+
+void GravitySystem::Dispose()
+{
+    _cellsToProcess.clear();
+    _downstreamBlockingCells.clear();
+    _stoppedInPass.clear();
+    _fallingChips.clear();
+}
+
+Engine::Ref<ChipComponent> GravitySystem::FindPreviousFallingChip(const ChipComponent& chip) const
+{
+    for (const auto& falling : _fallingChips)
+        if (falling->CellFrom == chip.GetCell().Get())
+            return falling->Chip;
+    return nullptr;
+}
+
+void GravitySystem::OnLateUpdate()
+{
+    for (auto* cell : std::exchange(_stoppedInPass, {}))
+        LookBelow(*cell);
+    if (!_cellsToProcess.empty())
+        RunPass();
+    if (!_fallingChips.empty())
+        ReleaseArrivedChips();
+}
+
+void GravitySystem::RunPass()
+{
+    _isPassRunning = true;
+    while (!_cellsToProcess.empty())
+        ProcessCell(*_cellsToProcess.back());
+    _isPassRunning = false;
+    ResetAnswers();
+    Stabilized.Raise();
+}
+
+void GravitySystem::ResetAnswers()
+{
+    const auto size = size_t(_grid->GetWidth() * _grid->GetHeight());
+    _isProcessed.assign(size, false);
+    _upstream.assign(size, {});
+    _upstreamWithSides.assign(size, {});
+}
+
+void GravitySystem::OnChipChanged(CellComponent& cell, Engine::Ref<ChipComponent>) { CheckCell(cell); }
+
+void GravitySystem::CheckCell(CellComponent& cell)
+{
+    if (cell.IsEmpty()) {
+        _isProcessed[_grid->GetIndex(cell.GetGridPosition())] = false;
+        AddToProcessing(cell);
+        return;
+    }
+    AddIfFree(_paths.GetDownNeighbour(cell));
+    AddDiagonalsBelow(cell);
+}
+
+/// A view has arrived in the cell: perhaps its chip, or one beside its column, can fall on.
+void GravitySystem::OnChipStopped(CellComponent& cell, ChipMovementType)
+{
+    // Without a view to hold it, a chip arrives within the pass. It falls on in the next one, like any other.
+    if (_isPassRunning)
+        _stoppedInPass.push_back(&cell);
+    else
+        LookBelow(cell);
+}
+
+void GravitySystem::LookBelow(CellComponent& cell)
+{
+    if (AddIfFree(_paths.GetDownNeighbour(cell)) || AddDiagonalsBelow(cell))
+        return;
+    _paths.VisitUpstream(cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Checked,
+        [this](CellComponent& above) { return !AddDiagonalsBelow(above); });
+}
+
+void GravitySystem::OnChipMovingFinished(CellComponent& cell)
+{
+    if (std::erase(_downstreamBlockingCells, &cell) == 0)
+        return;
+    _paths.VisitUpstream(
+        cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Checked, [this](CellComponent& above) {
+            if (above.IsStable() && !above.IsEmpty())
+                CheckCell(above);
+            return true;
+        });
+}
+
+bool GravitySystem::AddToProcessing(CellComponent& cell)
+{
+    if (_isProcessed[_grid->GetIndex(cell.GetGridPosition())])
+        return false;
+    const bool wasStable = IsStable();
+    std::erase(_cellsToProcess, &cell);
+    _cellsToProcess.push_back(&cell);
+    if (wasStable)
+        Destabilized.Raise();
+    return true;
+}
+
+bool GravitySystem::AddIfFree(CellComponent* cell)
+{
+    return cell && cell->IsEmpty() && cell->IsStable() && AddToProcessing(*cell);
+}
+
+bool GravitySystem::AddDiagonalsBelow(const CellComponent& cell)
+{
+    const bool isClockwiseAdded = AddIfFree(cell.GetCellNearby(Rotate45CW(cell.GetGravity())).Get());
+    const bool isOtherAdded = AddIfFree(cell.GetCellNearby(Rotate45CCW(cell.GetGravity())).Get());
+    return isClockwiseAdded || isOtherAdded;
+}
+
+void GravitySystem::ProcessCell(CellComponent& cell)
+{
+    const auto chip = cell.GetChip();
+    if (!chip || chip->CanFall())
+        if (auto* below = _paths.GetDownNeighbour(cell); below && AddToProcessing(*below))
+            return;
+    if (!chip && cell.IsStable()) {
+        if (CollectCandidates(cell) == Turn::Later)
+            return;
+        if (!_candidates.empty()) {
+            auto& source = *_candidates[size_t(_random->Next(int(_candidates.size())))];
+            FallChip(*source.GetChip(), cell);
+        }
+    }
+    _isProcessed[_grid->GetIndex(cell.GetGridPosition())] = true;
+    std::erase(_cellsToProcess, &cell);
+}
+
+/// Straight falls come first; chips from aside only where none can come straight any more.
+GravitySystem::Turn GravitySystem::CollectCandidates(CellComponent& cell)
+{
+    constexpr FallPaths::Accept Resting { .Moving = false, .Empty = false, .Busy = false };
+    _candidates.clear();
+    _paths.AddStraightSources(cell, _candidates, FallPaths::Barriers::Checked, Resting);
+    std::erase_if(_candidates, [this](const CellComponent* source) { return HasJustFallen(*source->GetChip()); });
+    if (!_candidates.empty() || HasUpstream(cell, FallPaths::Sides::Excluded))
+        return Turn::Now;
+
+    _paths.AddSideSources(cell, _candidates, FallPaths::Barriers::Checked, Resting);
+    auto turn = Turn::Now;
+    std::erase_if(_candidates, [&](CellComponent* source) {
+        if (HasJustFallen(*source->GetChip()) || HasActivityDownstream(*source) ||
+            (IsSteady(*source) && HasUpstream(cell, FallPaths::Sides::Included)))
+            return true;
+        if (auto* below = _paths.GetDownNeighbour(*source); below && AddToProcessing(*below))
+            turn = Turn::Later;
+        return false;
+    });
+    return turn;
+}
+
+void GravitySystem::FallChip(ChipComponent& chip, CellComponent& cell)
+{
+    auto* from = chip.GetCell().Get();
+    auto* falling = FindFallingChip(chip);
+    if (!falling)
+        falling = _fallingChips.emplace_back(std::make_unique<FallingChip>()).get();
+    falling->Chip = chip;
+    falling->CellFrom = from;
+    falling->HasJustFallen = true;
+    const auto type =
+        _paths.HasTeleportBetween(*from, cell) ? ChipMovementType::Teleportation : ChipMovementType::Falling;
+    if (!chip.Movement.IsMoving())
+        falling->MovingEnd = chip.Movement.Start(type);
+    cell.ChangeChip(chip, type);
+}
+
+/// A new chip falls into its own cell, from where the generator has put its view.
+void GravitySystem::OnChipGenerated(CellComponent& cell) { FallChip(*cell.GetChip(), cell); }
+
+GravitySystem::FallingChip* GravitySystem::FindFallingChip(const ChipComponent& chip) const
+{
+    for (const auto& falling : _fallingChips)
+        if (falling->Chip == &chip)
+            return falling.get();
+    return nullptr;
+}
+
+bool GravitySystem::HasJustFallen(const ChipComponent& chip) const
+{
+    const auto* falling = FindFallingChip(chip);
+    return falling && falling->HasJustFallen;
+}
+
+void GravitySystem::ReleaseArrivedChips()
+{
+    std::vector<std::unique_ptr<FallingChip>> arrived;
+    for (auto& falling : _fallingChips) {
+        const bool isFalling = falling->Chip && (falling->HasJustFallen || falling->Chip->Movement.IsUnderWay());
+        falling->HasJustFallen = false;
+        if (!isFalling)
+            arrived.push_back(std::move(falling));
+    }
+    std::erase(_fallingChips, nullptr);
+    for (const auto& falling : arrived)
+        if (falling->MovingEnd)
+            falling->MovingEnd.Release();
+}
+
+/// Whether a chip can still arrive in the cell from above; each answer holds for one pass.
+bool GravitySystem::HasUpstream(CellComponent& cell, FallPaths::Sides sides)
+{
+    const bool withSides = sides == FallPaths::Sides::Included && _enableSideFalling;
+    auto& answer = (withSides ? _upstreamWithSides : _upstream)[_grid->GetIndex(cell.GetGridPosition())];
+    if (!answer)
+        answer = withSides ? FindUpstreamWithSides(cell) : FindUpstream(cell, FallPaths::Sides::Excluded);
+    return *answer;
+}
+
+bool GravitySystem::FindUpstream(CellComponent& cell, FallPaths::Sides sides) const
+{
+    return _paths.VisitUpstream(
+        cell, sides, FallPaths::Barriers::Checked, [](const CellComponent& above) { return above.IsEmpty(); });
+}
+
+bool GravitySystem::FindUpstreamWithSides(CellComponent& cell) const
+{
+    CellComponent* above = nullptr;
+    _paths.VisitUpstream(
+        cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Checked, [&above](CellComponent& first) {
+            above = &first;
+            return false;
+        });
+    return above && (!above->IsEmpty() || FindUpstream(*above, FallPaths::Sides::Included));
+}
+
+/// Whether something below the cell still moves or vanishes, so that its chip will fall straight soon.
+bool GravitySystem::HasActivityDownstream(CellComponent& cell)
+{
+    const auto isActive = [](const CellComponent& below) {
+        const auto chip = below.GetChip();
+        return !chip || (!below.IsStable() && chip->Impacts.IsTotallyConsumed()) || chip->Movement.IsUnderWay();
+    };
+    return _paths.VisitDownstream(
+        cell, { .AcceptEmpty = false, .AcceptVanishing = true }, [&](CellComponent& below) {
+            if (!isActive(below))
+                return true;
+            if (std::ranges::find(_downstreamBlockingCells, &below) == _downstreamBlockingCells.end())
+                _downstreamBlockingCells.push_back(&below);
+            return false;
+        });
+}
+
+/// On one side of the cell, in its own row and in the one above, every hole before the next resting chip will be filled.
+bool GravitySystem::IsSteady(CellComponent& cell)
+{
+    const auto gravity = cell.GetGravity();
+    const auto isHeld = [&](Direction first, Direction onwards) {
+        for (auto* next = cell.GetCellNearby(first).Get(); next; next = next->GetCellNearby(onwards).Get()) {
+            if (next->IsEmpty()) {
+                if (!HasUpstream(*next, FallPaths::Sides::Excluded))
+                    return false;
+            } else if (!next->GetChip()->Movement.IsMoving()) {
+                return true;
+            }
+        }
+        return true;
+    };
+    const auto clockwise = Rotate90CW(gravity);
+    const auto counterClockwise = Rotate90CCW(gravity);
+    return (isHeld(clockwise, clockwise) && isHeld(Rotate45CW(clockwise), clockwise)) ||
+        (isHeld(counterClockwise, counterClockwise) && isHeld(Rotate45CCW(counterClockwise), counterClockwise));
+}
+
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInjectable.h"
+#include "match3/board/chip/ChipMovement.h"
+#include "match3/board/moving/FallPaths.h"
+#include "match3/board/stabilization/IFieldDestabilizer.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace Morvane::Core {
+class ICustomRandom;
+}
+
+namespace Morvane::Match3 {
+
+class FieldStabilizationSystem;
+
+/// Fills the holes of the board: lets chips fall cell by cell, along each cell's gravity. It decides in the late update
+/// and at once; the views travel afterwards, and a chip counts as moving until it has arrived and falls no further.
+class GravitySystem final : public Core::BaseBehaviour,
+                            public IFieldDestabilizer,
+                            public Core::IInjectable,
+                            public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<GravitySystem>& type);
+
+    const FallPaths& GetPaths() const { return _paths; }
+    void RegisterTeleport(ITeleport& teleport) { _paths.AddTeleport(teleport); }
+
+    /// The chip that fell out of this chip's cell just ahead of it.
+    Engine::Ref<ChipComponent> FindPreviousFallingChip(const ChipComponent& chip) const;
+    bool HasFallingChips() const { return !_fallingChips.empty(); }
+
+    bool IsStable() const override { return _cellsToProcess.empty(); }
+
+private:
+    struct FallingChip {
+        Engine::Ref<ChipComponent> Chip;
+        CellComponent* CellFrom = nullptr;
+        Core::Hold MovingEnd; ///< keeps the chip moving between two cells
+        bool HasJustFallen = true; ///< in the running pass; no chip falls twice in one
+    };
+    /// Answers of one pass, by the cell's index.
+    using Memo = std::vector<std::optional<bool>>;
+
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Dispose() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnLateUpdate() override;
+
+    void OnChipChanged(CellComponent& cell, Engine::Ref<ChipComponent> previous);
+    void OnChipGenerated(CellComponent& cell);
+    void OnChipStopped(CellComponent& cell, ChipMovementType type);
+    void OnChipMovingFinished(CellComponent& cell);
+    void CheckCell(CellComponent& cell);
+    void LookBelow(CellComponent& cell);
+
+    // The pass over the cells that wait; the last one is next
+    enum class Turn { Now, Later };
+    void RunPass();
+    void ResetAnswers();
+    bool AddToProcessing(CellComponent& cell);
+    bool AddIfFree(CellComponent* cell);
+    bool AddDiagonalsBelow(const CellComponent& cell);
+    void ProcessCell(CellComponent& cell);
+    Turn CollectCandidates(CellComponent& cell);
+
+    // Chips on their way
+    void FallChip(ChipComponent& chip, CellComponent& cell);
+    FallingChip* FindFallingChip(const ChipComponent& chip) const;
+    bool HasJustFallen(const ChipComponent& chip) const;
+    void ReleaseArrivedChips();
+
+    // What may still come, and what is still on its way
+    bool HasUpstream(CellComponent& cell, FallPaths::Sides sides);
+    bool FindUpstream(CellComponent& cell, FallPaths::Sides sides) const;
+    bool FindUpstreamWithSides(CellComponent& cell) const;
+    bool HasActivityDownstream(CellComponent& cell);
+    bool IsSteady(CellComponent& cell);
+
+    bool _enableSideFalling = true;
+
+    Engine::Ref<GridSystem> _grid;
+    Engine::Ref<IWalls> _walls;
+    Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
+    Engine::Ref<Core::ICustomRandom> _random;
+
+    FallPaths _paths;
+    FallPaths::Cells _cellsToProcess;
+    std::vector<bool> _isProcessed; ///< in the running pass, by the cell's index
+    bool _isPassRunning = false;
+    FallPaths::Cells _stoppedInPass; ///< where views arrived at once; looked at in the next pass
+    Memo _upstream;
+    Memo _upstreamWithSides;
+    std::vector<std::unique_ptr<FallingChip>> _fallingChips;
+    FallPaths::Cells _downstreamBlockingCells; ///< watched: a chip there kept another from falling aside
+    FallPaths::Cells _candidates;
+};
+
+}

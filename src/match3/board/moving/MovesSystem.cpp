@@ -1,0 +1,127 @@
+#include "match3/board/moving/MovesSystem.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipActivator.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/moving/IMoveRestriction.h"
+#include "match3/board/moving/SwapSystem.h"
+#include "match3/specials/ICombinationSystem.h"
+#include "match3/specials/IStrikingBooster.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(MovesSystem);
+
+namespace {
+
+    bool AreOrthogonalNeighbours(const CellComponent& first, const CellComponent& second)
+    {
+        const auto distance = first.GetGridPosition() - second.GetGridPosition();
+        return std::abs(distance.X) + std::abs(distance.Y) == 1;
+    }
+
+    bool IsMovable(const CellComponent& cell)
+    {
+        return cell.IsEmpty() || (cell.IsStable() && cell.GetChip()->GetStatus().CanBeMoved());
+    }
+
+}
+
+void MovesSystem::Describe(Engine::TypeBuilder<MovesSystem>& type)
+{
+    type.Field("_moveDetectionAngle", &MovesSystem::_moveDetectionAngle);
+}
+
+void MovesSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _grid = container.Resolve<GridSystem>();
+    _swapSystem = container.Resolve<SwapSystem>();
+    _combinationSystem = container.Resolve<ICombinationSystem>();
+    for (const auto* id : { Match3Ids::Hammer, Match3Ids::BoxGloves })
+        _strikingBoosters.push_back(container.Resolve<IStrikingBooster>(id));
+}
+
+void MovesSystem::Init()
+{
+    _swapSystem->SwapSucceeding.Add(this, &MovesSystem::OnMoveSucceeding);
+    _swapSystem->SwapSucceed.Add(this, &MovesSystem::OnMoveSucceed);
+    for (const auto& booster : _strikingBoosters) {
+        booster->StrikingBegin.Add(this, &MovesSystem::OnStrikingBegin);
+        booster->StrikeCompleted.Add(this, &MovesSystem::OnStrikeCompleted);
+    }
+}
+
+void MovesSystem::Dispose()
+{
+    if (_swapSystem) {
+        _swapSystem->SwapSucceeding.Remove(this, &MovesSystem::OnMoveSucceeding);
+        _swapSystem->SwapSucceed.Remove(this, &MovesSystem::OnMoveSucceed);
+    }
+    for (const auto& booster : _strikingBoosters) {
+        if (!booster)
+            continue;
+        booster->StrikingBegin.Remove(this, &MovesSystem::OnStrikingBegin);
+        booster->StrikeCompleted.Remove(this, &MovesSystem::OnStrikeCompleted);
+    }
+    _chipActivators.clear();
+}
+
+Direction MovesSystem::CalculateMoveDirection(Engine::Vector2 swipe) const
+{
+    return CalculateNearestAxis(swipe, _moveDetectionAngle);
+}
+
+bool MovesSystem::IsMovePossible(const CellComponent& from, const CellComponent* to) const
+{
+    return to && !(from.IsEmpty() && to->IsEmpty()) && AreOrthogonalNeighbours(from, *to) && IsMovable(from) &&
+        IsMovable(*to) && std::ranges::all_of(_moveRestrictions, [&](const auto& restriction) {
+            return !restriction || restriction->IsMovePossible(from, *to);
+        });
+}
+
+void MovesSystem::MakeMove(CellComponent& from, Direction direction)
+{
+    const auto target = _grid->GetCell(from.GetGridPosition() + GetOffset(direction), GridArea::CurrentZone);
+    if (!IsMovePossible(from, target.Get()))
+        MoveDenied.Raise(from, direction);
+    else if (_combinationSystem->CanCombine(from.GetChip(), target->GetChip()))
+        _combinationSystem->PerformCombination(
+            from, *target, { this, &MovesSystem::OnMoveSucceeding }, { this, &MovesSystem::OnMoveSucceed });
+    else
+        _swapSystem->SwapChips(from, *target);
+}
+
+void MovesSystem::RegisterMoveRestriction(IMoveRestriction& restriction) { _moveRestrictions.emplace_back(restriction); }
+
+void MovesSystem::UnregisterMoveRestriction(IMoveRestriction& restriction)
+{
+    const auto found = std::ranges::find(_moveRestrictions, Engine::Ref<IMoveRestriction>(restriction));
+    if (found != _moveRestrictions.end())
+        _moveRestrictions.erase(found);
+}
+
+void MovesSystem::RegisterChipActivator(ChipActivator& activator)
+{
+    if (std::ranges::find(_chipActivators, &activator) != _chipActivators.end())
+        return;
+    _chipActivators.emplace_back(activator);
+    activator.ChipActivating.Add(this, &MovesSystem::OnActivating);
+    activator.ChipActivated.Add(this, &MovesSystem::OnActivated);
+}
+
+void MovesSystem::UnregisterChipActivator(ChipActivator& activator)
+{
+    activator.ChipActivating.Remove(this, &MovesSystem::OnActivating);
+    activator.ChipActivated.Remove(this, &MovesSystem::OnActivated);
+    std::erase(_chipActivators, &activator);
+}
+
+}

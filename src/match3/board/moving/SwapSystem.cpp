@@ -1,0 +1,126 @@
+#include "match3/board/moving/SwapSystem.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/CellProcessType.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/rules/ISwapJudge.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(SwapSystem);
+
+void SwapSystem::SwapEffect::Describe(Engine::TypeBuilder<SwapEffect>& type)
+{
+    type.Field("Template", &SwapEffect::Template).Field("AlignToMovement", &SwapEffect::AlignToMovement);
+}
+
+void SwapSystem::Describe(Engine::TypeBuilder<SwapSystem>& type)
+{
+    type.Field("_chipSwappedSortingLayer", &SwapSystem::_chipSwappedSortingLayer)
+        .Field("_swapEffects", &SwapSystem::_swapEffects)
+        .Field("_movingCellProcessType", &SwapSystem::_movingCellProcessType);
+}
+
+void SwapSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _controlsMode = container.Resolve<Core::GameControlsMode>(Match3Ids::MoveRestrictionMode);
+    _judge = container.Resolve<ISwapJudge>();
+}
+
+/// Running swaps end where they are, and release what they hold.
+void SwapSystem::OnDisabled()
+{
+    StopAllRoutines();
+    _swaps.clear();
+}
+
+void SwapSystem::SwapChips(CellComponent& from, CellComponent& to)
+{
+    if (std::ranges::any_of(_swaps, [&](const SwapData& swap) { return swap.Shares(from) || swap.Shares(to); }))
+        return;
+    Start(Swap({ from, to }));
+    SwappingIn.Raise();
+    CreateSwapEffects(from, to);
+}
+
+Engine::Routine SwapSystem::Swap(SwapData swap)
+{
+    auto restriction = _gameControlsSystem->EnableMode(_controlsMode);
+    co_await Exchange(swap);
+    if (!ConsumeMatches(swap)) {
+        SwappingBack.Raise();
+        co_await Exchange(swap);
+        // The board may have changed meanwhile, so the way back can make a match too.
+        ConsumeMatches(swap);
+    }
+    restriction.Release();
+    if (_swaps.empty())
+        SwapsFinished.Raise();
+}
+
+/// Lets the chips travel, and keeps them and their cells busy until both have arrived or are gone.
+Engine::Routine SwapSystem::Exchange(SwapData swap)
+{
+    _swaps.push_back(swap);
+    std::vector<Engine::Ref<ChipComponent>> chips;
+    std::vector<CellProcessLock> processes;
+    std::vector<Core::Hold> movements;
+    for (const auto& cell : { swap.From, swap.To }) {
+        processes.push_back(cell->Processes.Lock(_movingCellProcessType));
+        if (const auto chip = cell->GetChip()) {
+            chips.push_back(chip);
+            movements.push_back(chip->Movement.Start(ChipMovementType::Moving));
+        }
+    }
+    swap.From->SwapChips(*swap.To, ChipMovementType::Moving);
+
+    const auto isTravelling = [](const auto& chip) { return chip && chip->Movement.IsUnderWay(); };
+    do
+        co_await Engine::NextFrame();
+    while (std::ranges::any_of(chips, isTravelling));
+
+    for (auto& process : processes)
+        process.Release();
+    for (auto& movement : movements)
+        movement.Release();
+    std::erase_if(_swaps, [&swap](const SwapData& each) { return each.From == swap.From && each.To == swap.To; });
+}
+
+bool SwapSystem::ConsumeMatches(const SwapData& swap)
+{
+    const auto consume = _judge->PreprocessSwap(*swap.From, *swap.To);
+    if (!consume)
+        return false;
+    SwapSucceeding.Raise();
+    consume();
+    SwapSucceed.Raise();
+    return true;
+}
+
+void SwapSystem::CreateSwapEffects(const CellComponent& from, const CellComponent& to)
+{
+    const auto middle = (from.GetTransform().GetPosition() + to.GetTransform().GetPosition()) / 2;
+    const auto movement = to.GetGridPosition() - from.GetGridPosition();
+    for (const auto& effect : _swapEffects) {
+        auto& transform = _instantiator->Instantiate(*effect.Template, middle).GetTransform();
+        if (!effect.AlignToMovement)
+            continue;
+        if (movement.X == 0)
+            transform.SetLocalRotation(transform.GetLocalRotation() * Engine::Quaternion::AroundView(90));
+        if (movement.X + movement.Y < 0)
+            transform.SetLocalScale(transform.GetLocalScale() * Engine::Vector3(-1, 1, 1));
+    }
+}
+
+}

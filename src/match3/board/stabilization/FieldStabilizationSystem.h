@@ -1,0 +1,90 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
+#include "engine/Asset.h"
+#include "engine/Event.h"
+#include "engine/Routine.h"
+
+#include <string>
+#include <vector>
+
+namespace Morvane::Core {
+class DebugStatesSystem;
+class GameControlsContext;
+class GameControlsMode;
+class GameControlsSystem;
+}
+
+namespace Morvane::Match3 {
+
+class FieldStabilizationOrder;
+class IFieldDestabilizer;
+
+/// Knows whether the board has settled. It unsettles at once, inside the call that caused it; it settles in the late
+/// update, and then its handlers run in their order until one of them makes the board move again.
+class FieldStabilizationSystem final : public Core::BaseBehaviour,
+                                       public Core::IInjectable,
+                                       public Core::IInitable,
+                                       public Core::IDisposable {
+public:
+    using Order = Engine::AssetRef<FieldStabilizationOrder>;
+
+    static void Describe(Engine::TypeBuilder<FieldStabilizationSystem>& type);
+
+    void AddDestabilizer(IFieldDestabilizer& destabilizer);
+    void RemoveDestabilizer(IFieldDestabilizer& destabilizer);
+    const std::vector<Engine::Ref<IFieldDestabilizer>>& GetDestabilizers() const { return _destabilizers; }
+
+    bool IsFieldStable() const { return _isFieldStable; }
+    void AddStabilizationHandler(const Engine::Handler<>& handler, const FieldStabilizationOrder& order);
+    void RemoveStabilizationHandler(const Engine::Handler<>& handler);
+    Engine::Event<> FieldDestabilized;
+
+    /// Ends at once on a settled board, else in the frame after the pass that has reached this order.
+    Engine::Routine WaitForStability(Order order);
+
+private:
+    struct StabilizationHandler {
+        Engine::Handler<> Call;
+        int Order = 0;
+        bool IsOneTime = false;
+
+        bool operator==(const StabilizationHandler&) const = default;
+    };
+
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnLateUpdate() override;
+
+    void StopListening(Engine::Ref<IFieldDestabilizer> destabilizer);
+    void OnDestabilized();
+    void OnStabilized() { _isDirty = true; }
+    bool AreAllStable() const;
+    void SetStable();
+    void SetUnstable();
+    void AddHandler(StabilizationHandler handler);
+    void RunHandlers();
+    void WriteDebugState(std::string& text);
+
+    Engine::AssetRef<Core::GameControlsMode> _gameMode; ///< on while the board is settled
+
+    Engine::Ref<Core::DebugStatesSystem> _debugStatesSystem;
+    Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
+    Engine::Ref<Core::GameControlsContext> _controlsContext;
+    Core::Token _mode;
+
+    std::vector<Engine::Ref<IFieldDestabilizer>> _destabilizers;
+    bool _isFieldStable = true;
+    bool _isDirty = false; ///< to be judged in the next late update
+    std::vector<StabilizationHandler> _handlers; ///< by ascending order
+    bool _isPassCut = false;
+};
+
+}

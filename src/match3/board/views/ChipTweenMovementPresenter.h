@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/app/di/IDisposable.h"
+#include "core/app/invocation/DeferredInvocation.h"
+#include "engine/Asset.h"
+#include "engine/animation/Tween.h"
+#include "match3/board/chip/ChipMovement.h"
+#include "match3/board/views/ChipViewPart.h"
+
+namespace Morvane::Match3 {
+
+class ChipTweenMovementPresenterSettings;
+
+/// Lets a chip's view travel after its chip in a given time: in swaps, and for the glove.
+class ChipTweenMovementPresenter final : public ChipViewPart, public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<ChipTweenMovementPresenter>& type);
+
+private:
+    void Dispose() override;
+    void Listen(ChipComponent& chip) override;
+    void StopListening(ChipComponent& chip) override;
+
+    void OnMoving(const ChipMove& move, Core::Hold& end);
+    void ReleaseEnd();
+
+    Engine::AssetRef<ChipTweenMovementPresenterSettings> _movementSettings;
+
+    Engine::Tween _movement;
+    Engine::Tween _scaling;
+    Core::Hold _movingEnd;
+};
+
+}

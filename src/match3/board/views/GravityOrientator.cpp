@@ -1,0 +1,21 @@
+#include "match3/board/views/GravityOrientator.h"
+
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(GravityOrientator);
+
+void GravityOrientator::Describe(Engine::TypeBuilder<GravityOrientator>& type)
+{
+    type.Base<BaseGravityViewSelector>();
+}
+
+void GravityOrientator::UpdateView(Direction gravity)
+{
+    GetTransform().SetRotation(
+        Engine::Quaternion::Between({ 0, -1, 0 }, Engine::Vector3(Engine::Vector2(GetOffset(gravity)))));
+}
+
+}

@@ -1,0 +1,41 @@
+#include "match3/levels/LevelBuilderOriginsFactory.h"
+
+#include "core/state/nodes/ValueNode.h"
+#include "engine/Log.h"
+#include "engine/TypeBuilder.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(LevelBuilderOriginsFactory);
+
+void LevelBuilderOriginsFactory::Origin::Describe(Engine::TypeBuilder<Origin>& type)
+{
+    type.Field("id", &Origin::Id).Field("template", &Origin::Template);
+}
+
+void LevelBuilderOriginsFactory::Describe(Engine::TypeBuilder<LevelBuilderOriginsFactory>& type)
+{
+    type.Field("_originsDictionary", &LevelBuilderOriginsFactory::_origins);
+}
+
+Engine::Ref<Engine::SceneObject> LevelBuilderOriginsFactory::FindOrigin(int id) const
+{
+    const auto found = std::ranges::find(_origins, id, &Origin::Id);
+    if (found != _origins.end() && found->Template)
+        return found->Template;
+    Engine::Log::Warning("OriginsFactory: Was not able to get origin with id - " + std::to_string(id), this);
+    Engine::Log::Error("Didn't find origin with id '" + std::to_string(id) + "' in '" + GetName() + "'", this);
+    return nullptr;
+}
+
+Engine::Ref<Engine::SceneObject> LevelBuilderOriginsFactory::ReadOrigin(const Core::Node& node) const
+{
+    constexpr int NoId = -1;
+    if (dynamic_cast<const Core::NullNode*>(&node))
+        return nullptr;
+    return FindOrigin(Core::ReadValue<int>(node).value_or(NoId));
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/Event.h"
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+
+/// Fills its cell with new chips. Sits on the cell's object or below it.
+class IChipGenerator {
+public:
+    virtual ~IChipGenerator() = default;
+
+    /// A new chip is in the cell; its view still stands outside the board.
+    Engine::Event<CellComponent&> ChipGenerated;
+};
+
+}

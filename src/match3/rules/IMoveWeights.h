@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/Ref.h"
+
+namespace Morvane::Match3 {
+
+class ChipActivator;
+class ChipComponent;
+struct PossibleMatch;
+
+/// How good a possible move is; heavier is better.
+class IMoveWeights {
+public:
+    virtual ~IMoveWeights() = default;
+
+    /// Either match may be none.
+    virtual float CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
+        const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) = 0;
+    virtual float CalculateCombinationMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) = 0;
+    virtual float CalculateActivationMove(ChipActivator& activator) = 0;
+};
+
+}

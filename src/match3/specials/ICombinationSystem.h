@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/Ref.h"
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+class ChipComponent;
+
+/// Special chips that do something together when one is moved onto the other.
+class ICombinationSystem {
+public:
+    virtual ~ICombinationSystem() = default;
+
+    /// In either order; never without a source chip.
+    virtual bool CanCombine(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const = 0;
+    /// Returns at once. `prepared` is called before the combination's impacts are scheduled, `completing` once they
+    /// have started.
+    virtual void PerformCombination(
+        CellComponent& from, CellComponent& to, Engine::Handler<> prepared, Engine::Handler<> completing) = 0;
+};
+
+}

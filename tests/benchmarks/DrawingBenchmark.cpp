@@ -1,0 +1,103 @@
+#include "engine/Transform.h"
+#include "engine/World.h"
+#include "engine/graphics/Atlas.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/DrawSystem.h"
+#include "engine/graphics/Painter.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/Window.h"
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+namespace Morvane::Engine {
+
+/// A busy board before its room: cells, chips and layers over them, the rest crumbs that fly. All move in each frame.
+class SpriteBoard {
+public:
+    SpriteBoard()
+    {
+        if (Atlas::Current().GetPaths().empty())
+            Atlas::Current().Load(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/pictures");
+        SceneObject::Create("Camera").Add<Camera>();
+        SceneObject::Create("Room").Add<SpriteRenderer>().SetPicture(Atlas::Current().Find("background-room"));
+
+        constexpr int Cells = 81;
+        constexpr const char* Pictures[] = { "cell-a", "chip-red", "overlay-ice" };
+        for (int i = 0; i < 600; ++i) {
+            auto& cell = SceneObject::Create("Cell");
+            cell.GetTransform().SetLocalPosition({ float(i % 9) - 4, float(i / 9 % 9) - 4 });
+            auto& renderer = SceneObject::Create("Chip", &cell).Add<SpriteRenderer>();
+            const int layer = i / Cells;
+            renderer.SetPicture(Atlas::Current().Find(layer < 3 ? Pictures[layer] : "chip-yellow"));
+            renderer.SetSorting(1 + layer, 0);
+            if (layer >= 3)
+                renderer.GetTransform().SetLocalScale({ 0.25f, 0.25f, 1 });
+            _sprites.push_back(renderer.GetTransform());
+        }
+    }
+
+    bool Build()
+    {
+        _shift = 0.1f - _shift;
+        for (const auto& sprite : _sprites)
+            sprite->SetLocalX(_shift);
+        return World::Current().GetSystem<DrawSystem>().Build();
+    }
+
+    World Game;
+
+private:
+    std::vector<Ref<Transform>> _sprites;
+    float _shift = 0;
+};
+
+static void BuildTriangles(benchmark::State& state)
+{
+    SpriteBoard board;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(board.Build());
+}
+BENCHMARK(BuildTriangles)->Unit(benchmark::kMicrosecond);
+
+static void BuildTrianglesInNewOrder(benchmark::State& state)
+{
+    SpriteBoard board;
+    SceneObject& last = *board.Game.GetActiveScene().GetRoots().back();
+    for (auto _ : state) {
+        last.SetSiblingIndex(0);
+        benchmark::DoNotOptimize(board.Build());
+    }
+}
+BENCHMARK(BuildTrianglesInNewOrder)->Unit(benchmark::kMicrosecond);
+
+static void BuildNothingNew(benchmark::State& state)
+{
+    SpriteBoard board;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(board.Game.GetSystem<DrawSystem>().Build());
+}
+BENCHMARK(BuildNothingNew)->Unit(benchmark::kMicrosecond);
+
+static void DrawFrame(benchmark::State& state)
+{
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    Window window("Benchmark", { 576, 1024 });
+    Painter painter;
+    Display::SetWindowSize(window.GetSize());
+    SpriteBoard board;
+    const auto draw = [&] {
+        board.Build();
+        painter.Draw(board.Game.GetSystem<DrawSystem>().GetList(), window.GetSize());
+        painter.ReadBack({ 1, 1 }); // waits until it is drawn
+        window.Present();
+    };
+    draw(); // reads the pictures
+    for (auto _ : state)
+        draw();
+}
+BENCHMARK(DrawFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}

@@ -1,0 +1,50 @@
+#include "core/app/controls/InputLockSystem.h"
+
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/input/Pointers.h"
+#include "engine/input/TapGesture.h"
+#include "support/LogWatch.h"
+
+#include <gtest/gtest.h>
+
+namespace Morvane::Core {
+
+class InputLockTest : public testing::Test {
+protected:
+    Engine::Ref<Engine::TapGesture> Add(const char* name)
+    {
+        return Engine::SceneObject::Create(name).Add<Engine::TapGesture>();
+    }
+    bool MayBegin(const Engine::Ref<Engine::TapGesture>& gesture)
+    {
+        return static_cast<Engine::IGestureDelegate&>(Locks).MayBegin(*gesture);
+    }
+    bool CanTouchAnything() { return !World.GetSystem<Engine::Pointers>().HasExclusive(); }
+
+    LogWatch Log;
+    Engine::World World;
+    InputLockSystem& Locks = Engine::SceneObject::Create("Locks").Add<InputLockSystem>();
+};
+
+TEST_F(InputLockTest, OnlyWhatEveryLockAllowsCanBeTouched)
+{
+    const auto a = Add("A"), b = Add("B"), c = Add("C");
+    auto first = Locks.LockTargets({ a, b });
+    auto second = Locks.LockTargets({ b, c });
+    EXPECT_FALSE(MayBegin(a));
+    EXPECT_TRUE(MayBegin(b));
+    EXPECT_FALSE(MayBegin(c));
+    second.Release();
+    EXPECT_TRUE(MayBegin(a));
+    {
+        const auto all = Locks.LockTargets();
+        EXPECT_FALSE(MayBegin(a));
+        EXPECT_FALSE(CanTouchAnything());
+    }
+    first.Release();
+    EXPECT_TRUE(CanTouchAnything());
+    EXPECT_TRUE(MayBegin(c));
+}
+
+}

@@ -1,0 +1,187 @@
+#include "core/app/scenes/LoadingSystem.h"
+
+#include "core/app/scenes/LoadingTest.h"
+
+namespace Morvane::Core {
+
+class LoadingSystemTest : public LoadingTest { };
+
+using Scenes = std::vector<std::string>;
+
+TEST_F(LoadingSystemTest, ASingleLoadGoesThroughItsMomentsInOrder)
+{
+    StartProject({ { "Core", { .IsStatic = true } }, { "Home", { .Dependencies = { "Core" } } } });
+    const auto load = Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
+    Run(20);
+    EXPECT_TRUE(load->IsCompleted());
+    EXPECT_EQ(TakeMoments(), R"(Home: starting
+Home: priority High
+Home: preparing
+Home: previous scene released
+Home: released scenes switched off
+Home: loader scene active
+Home: released scenes unloaded
+Core: starting
+Core: priority High
+Core: static dependencies loaded
+Core: scenes loaded
+Core: contexts initialised
+Core: content loaded
+Core: content activated
+Core: priority released
+Core: completing
+Core: loaded
+Home: static dependencies loaded
+Home: scenes loaded
+Home: contexts initialised
+Home: content loaded
+Home: content activated
+Home: priority released
+Home: completing
+Home: loaded
+)");
+    EXPECT_EQ(GetOpenScenes(), (Scenes { "Core", "Home" })) << "the entry scene has gone";
+    EXPECT_TRUE(Loading->IsSceneActive("Home"));
+    EXPECT_EQ(World.GetActiveScene().GetName(), "Home");
+}
+
+TEST_F(LoadingSystemTest, TheNextSingleSceneReplacesThePreviousOne)
+{
+    StartProject({ { "Home", { .Parts = { "Garden" } } }, { "Level", {} } });
+    Loading->LoadSceneSingle("Home", LoadingScreenType::None);
+    Run(10);
+    EXPECT_EQ(GetOpenScenes(), (Scenes { "Home", "Garden" }));
+
+    std::string left;
+    const auto unloading = Loading->SceneUnloading.Add([&](const std::string& scene) { left += scene + " "; });
+    Loading->LoadSceneSingle("Level", LoadingScreenType::None);
+    EXPECT_FALSE(Loading->LoadSceneSingle("Home", LoadingScreenType::None)) << "one at a time";
+    EXPECT_EQ(
+        Log.Take().back(), "Trying to load scene single, while previous scene is still loading New scene name: Home");
+    Run(10);
+    EXPECT_EQ(GetOpenScenes(), Scenes { "Level" });
+    EXPECT_EQ(left, "Garden Home ") << "parts go first";
+}
+
+TEST_F(LoadingSystemTest, WaitsForContentAndForWhoeverHoldsIt)
+{
+    StartProject({ { "Home", {} }, { "Slow", {} } });
+    const auto work = std::make_shared<TimedProcess>();
+    SlowContent::Work = work;
+    Hold start, end;
+    const auto starting =
+        Loading->LoadingStarting.Add([&](const SceneLoad::Request&, Hold& hold) { start = hold.Lock(); });
+    const auto completing = Loading->LoadingCompleting.Add([&](const std::string&, Hold& hold) { end = hold.Lock(); });
+    bool isLoaded = false;
+    const auto loaded = Loading->SceneLoaded.Add([&](const std::string&) { isLoaded = true; });
+
+    const auto load = Loading->LoadSceneSingle("Slow", LoadingScreenType::None);
+    Run(5);
+    EXPECT_FALSE(Loading->GetScene("Slow"));
+    start.Release();
+    Run(5);
+    EXPECT_TRUE(load->IsWaiting());
+    EXPECT_FALSE(Loading->IsSceneActive("Slow"));
+    EXPECT_NEAR(load->GetProgress(), (1 + 0.511f / 1.211f) / 2, 0.001f);
+    work->Complete();
+    Run(2);
+    EXPECT_TRUE(load->IsCompleted());
+    EXPECT_FALSE(isLoaded);
+    end.Release();
+    EXPECT_TRUE(isLoaded);
+}
+
+TEST_F(LoadingSystemTest, AFailedLoadSaysWhyAndBringsThePlayerHome)
+{
+    StartProject({ { "Home", {} }, { "Slow", {} } });
+    Loading->LoadSceneSingle("Home", LoadingScreenType::None);
+    Run(10);
+    SlowContent::IsBroken = true;
+    for (const std::string scene : { "Missing", "Slow" }) {
+        Log.Take();
+        const auto load = Loading->LoadSceneSingle(scene, LoadingScreenType::None);
+        Run(20);
+        EXPECT_TRUE(load->GetError());
+        EXPECT_EQ(GetOpenScenes(), Scenes { "Home" });
+        EXPECT_TRUE(Loading->IsSceneActive("Home"));
+        const auto log = Log.Take();
+        const std::string reason = scene == "Missing" ? "broken" : "no such room";
+        EXPECT_NE(std::ranges::find(log, reason), log.end());
+    }
+}
+
+TEST_F(LoadingSystemTest, AScenesDependentsAllWaitForTheSameStaticLoad)
+{
+    StartProject({ { "Core", { .IsStatic = true } }, { "Shop", { .Dependencies = { "Core" } } },
+        { "News", { .Dependencies = { "Core" } } } });
+    const auto shop = Loading->LoadSceneAdditive("Shop", SceneInitializationMode::Init, LoadingPriority::Low);
+    const auto news = Loading->LoadSceneAdditive("News", SceneInitializationMode::Init, LoadingPriority::Low);
+    Run(10);
+    EXPECT_TRUE(shop.GetLoadProcess()->IsCompleted());
+    EXPECT_TRUE(news.GetLoadProcess()->IsCompleted());
+    EXPECT_FALSE(Loading->IsSceneActive("Shop")) << "initialised only";
+    Loading->ActivateScene("Shop");
+    EXPECT_TRUE(Loading->IsSceneActive("Shop"));
+}
+
+TEST_F(LoadingSystemTest, ReleasedScenesGoInTheNextFrameUnlessTheyMayStay)
+{
+    StartProject({ { "Plain", {} }, { "Useful", { .UnloadPolicy = SceneOptimizationPolicy::WhenIsNotCritical } },
+        { "Loved", { .UnloadPolicy = SceneOptimizationPolicy::Always } } });
+    {
+        std::vector<ResourceHandle> handles;
+        for (const char* scene : { "Plain", "Useful", "Loved" })
+            handles.push_back(
+                Loading->LoadSceneAdditive(scene, SceneInitializationMode::InitAndActivate, LoadingPriority::Low));
+        Run(10);
+    }
+    EXPECT_FALSE(Loading->IsSceneActive("Useful"));
+    Run(2);
+    EXPECT_EQ(GetOpenScenes(), (Scenes { "Useful", "Loved" }));
+    Memory->TriggerLowMemoryWarning();
+    Memory->TriggerLowMemoryWarning();
+    EXPECT_EQ(GetOpenScenes(), (Scenes { "Useful", "Loved" }));
+
+    const auto again =
+        Loading->LoadSceneAdditive("Useful", SceneInitializationMode::InitAndActivate, LoadingPriority::Low);
+    Run(5);
+    EXPECT_TRUE(Loading->IsSceneActive("Useful"));
+    Memory->TriggerLowMemoryWarning();
+    EXPECT_EQ(GetOpenScenes(), (Scenes { "Useful", "Loved" })) << "it is in use";
+    Loading->SetLoadingOptimizationEnabled(false);
+    Memory->TriggerLowMemoryWarning();
+    EXPECT_EQ(GetOpenScenes(), Scenes { "Useful" });
+}
+
+TEST_F(LoadingSystemTest, ALoadThatIsGivenUpLeavesNothingBehind)
+{
+    StartProject({ { "Shop", {} } });
+    for (int frames = 0; frames < 4; ++frames) {
+        auto handle =
+            Loading->LoadSceneAdditive("Shop", SceneInitializationMode::InitAndActivate, LoadingPriority::Low);
+        Run(frames);
+        handle.Release();
+        Run(5);
+        EXPECT_EQ(GetOpenScenes(), Scenes()) << "given up after " << frames << " frames";
+    }
+}
+
+TEST_F(LoadingSystemTest, ComingAndGoingAHundredTimesCostsNoMemory)
+{
+    StartProject({ { "Home", { .Parts = { "Garden" } } }, { "Level", {} } });
+    const auto visitBoth = [this] {
+        for (const char* scene : { "Level", "Home" }) {
+            Loading->LoadSceneSingle(scene, LoadingScreenType::None);
+            Run(10);
+        }
+        Log.Take();
+        return Engine::Object::CountAlive();
+    };
+    visitBoth();
+    const auto alive = visitBoth();
+    for (int i = 0; i < 100; ++i)
+        visitBoth();
+    EXPECT_EQ(visitBoth(), alive);
+}
+
+}

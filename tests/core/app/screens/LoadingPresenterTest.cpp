@@ -1,0 +1,122 @@
+#include "core/app/screens/LoadingPresenter.h"
+
+#include "core/app/scenes/LoadingTest.h"
+#include "core/app/screens/LoadingScreen.h"
+#include "core/app/screens/LoadingScreenLockHelper.h"
+#include "core/app/screens/LoadingScreenProvider.h"
+
+namespace Morvane::Core {
+
+/// Takes five frames to appear and to go.
+class TestScreen final : public LoadingScreen {
+public:
+    Engine::Routine Show() override { return Move(); }
+    Engine::Routine Hide() override { return Move(); }
+
+private:
+    static Engine::Routine Move()
+    {
+        for (int frames = 0; frames < 5; ++frames)
+            co_await Engine::NextFrame();
+    }
+};
+REGISTER_TYPE(TestScreen);
+
+class LoadingPresenterTest : public LoadingTest {
+protected:
+    void AddServices(Engine::SceneObject& project) override
+    {
+        Presenter = project.Add<LoadingPresenter>();
+        Locks = project.Add<LoadingScreenLockHelper>();
+        for (const auto type : { LoadingScreenType::Logo, LoadingScreenType::Match3 }) {
+            auto& provider = project.Add<LoadingScreenProvider>();
+            SetSceneField(provider, "_loadingScreenType", type);
+            SetSceneField(provider, "_loadingScreenTemplate", Engine::Ref<LoadingScreen>(_screen.Add<TestScreen>()));
+        }
+        _subscriptions.push_back(Presenter->ScreenShowing.Add([this] { Diary += "screen "; }));
+        _subscriptions.push_back(Presenter->ScreenHidden.Add([this] { Diary += "hidden "; }));
+        _subscriptions.push_back(
+            Loading->SceneLoaded.Add([this](const std::string& scene) { Diary += scene + " "; }));
+    }
+    std::string TakeDiary() { return std::exchange(Diary, {}); }
+
+    Engine::Ref<LoadingPresenter> Presenter;
+    Engine::Ref<LoadingScreenLockHelper> Locks;
+    std::string Diary;
+
+private:
+    Engine::SceneObject _screen { "Screen" };
+    std::vector<Engine::Subscription> _subscriptions;
+};
+
+TEST_F(LoadingPresenterTest, TheLoadBeginsBehindTheScreenAndEndsWhenThatHasGone)
+{
+    StartProject({ { "Home", {} } });
+    Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
+    EXPECT_EQ(TakeDiary(), "screen ");
+    Run(5);
+    EXPECT_FALSE(Loading->IsSceneLoaded("Home"));
+    Run(5);
+    EXPECT_TRUE(Loading->IsSceneActive("Home"));
+    EXPECT_EQ(TakeDiary(), "");
+    Run(10);
+    EXPECT_EQ(TakeDiary(), "hidden Home ") << "also when the scene held nothing";
+    EXPECT_FALSE(Presenter->IsScreenUp());
+}
+
+TEST_F(LoadingPresenterTest, StaysUntilTheSceneIsReadyToBeSeen)
+{
+    StartProject({ { "Home", {} } });
+    EXPECT_FALSE(Locks->Lock());
+    Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
+    auto early = Locks->Lock();
+    early.Release();
+    auto first = Locks->Lock();
+    auto second = Locks->Lock();
+    Run(30);
+    first.Release();
+    Run(30);
+    EXPECT_EQ(TakeDiary(), "screen ");
+    second.Release();
+    Run(30);
+    EXPECT_EQ(TakeDiary(), "hidden Home ");
+}
+
+TEST_F(LoadingPresenterTest, LoadsShareTheScreenUnlessItIsOnItsWayOut)
+{
+    StartProject({ { "Home", {} }, { "Level", {} } });
+    Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
+    auto lock = Locks->Lock();
+    Run(20);
+    EXPECT_TRUE(Loading->IsSceneActive("Home"));
+    const auto level = Loading->LoadSceneSingle("Level", LoadingScreenType::Match3);
+    Run(20);
+    EXPECT_EQ(level->GetProgress(), 0.5f) << "held until the first screen has gone";
+    lock.Release();
+    Run(40);
+    EXPECT_EQ(TakeDiary(), "screen hidden Home screen hidden Level ");
+}
+
+TEST_F(LoadingPresenterTest, AFailedLoadComesHomeBehindTheSameScreen)
+{
+    StartProject({ { "Home", {} } });
+    Loading->LoadSceneSingle("Home", LoadingScreenType::None);
+    Run(10);
+    TakeDiary();
+    Loading->LoadSceneSingle("Missing", LoadingScreenType::Match3);
+    Run(40);
+    EXPECT_EQ(TakeDiary(), "screen hidden Home ");
+    EXPECT_TRUE(Loading->IsSceneActive("Home"));
+    Log.Take();
+}
+
+TEST_F(LoadingPresenterTest, AGameThatCannotFindItsHomeDoesNotHideThat)
+{
+    StartProject({});
+    Loading->LoadSceneSingle("Missing", LoadingScreenType::Logo);
+    Run(40);
+    EXPECT_EQ(TakeDiary(), "screen hidden ");
+    Log.Take();
+}
+
+}

@@ -1,0 +1,214 @@
+#include "core/state/saves/SaveManager.h"
+
+#include "core/state/saves/SaveSession.h"
+#include "engine/TypeBuilder.h"
+#include "support/FailingFileSystem.h"
+#include "support/LogWatch.h"
+#include "support/TemporaryFolder.h"
+
+#include <gmock/gmock.h>
+
+namespace Morvane::Core {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+REGISTER_TYPE(SavedComponent);
+
+class SaveManagerTest : public testing::Test {
+protected:
+    /// Starts with a counter under "Soft", which has the saved value then.
+    std::unique_ptr<SaveSession> StartWithCoins()
+    {
+        auto game = std::make_unique<SaveSession>(_folder.Path);
+        game->Groups[0]->RegisterSynchronizable("Soft", MakeCounter(_coins));
+        game->Start();
+        std::erase(_texts = _log.Take(), "New saves version is 1.0.0.");
+        return game;
+    }
+    static std::shared_ptr<SavedThing> MakeCounter(int& count)
+    {
+        return std::make_shared<SavedThing>([&count](State& state) { state.Sync("count", count); });
+    }
+    /// Without the mark, the line feeds and the indents.
+    std::string ReadCompact(const std::string& name) const
+    {
+        std::string text = _files.Read(name).substr(3);
+        std::erase_if(text, [](char each) { return each == '\n' || each == ' '; });
+        return text;
+    }
+
+    LogWatch _log;
+    TemporaryFolder _folder;
+    Engine::FileFolder _files { _folder.Path };
+    int _coins = 0;
+    std::vector<std::string> _texts; ///< what was logged at the start
+};
+
+TEST_F(SaveManagerTest, SavesWhenTheGameMayEnd)
+{
+    {
+        const auto game = StartWithCoins();
+        const std::function<void()> moments[] = {
+            [&] { game->World.PauseApplication(true); },
+            [&] { game->World.FocusApplication(false); },
+            [&] { game->World.WarnLowMemory(); },
+        };
+        for (const auto& moment : moments) {
+            ++_coins;
+            moment();
+            EXPECT_EQ(_files.Read("global.json"),
+                "\xEF\xBB\xBF{\n  \"Soft\": {\n    \"count\": " + std::to_string(_coins) + "\n  }\n}");
+        }
+        _log.Take();
+        _coins = 10;
+    }
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Soft":{"count":10}})") << "the end of the game saves too";
+    _coins = 0;
+    StartWithCoins();
+    EXPECT_EQ(_coins, 10);
+}
+
+TEST_F(SaveManagerTest, ObjectsHearOfTheirLoadingAlsoWithoutAFile)
+{
+    SaveSession game(_folder.Path);
+    const auto first = MakeCounter(_coins);
+    game.Groups[0]->RegisterSynchronizable("Soft", first);
+    game.Groups[0]->RegisterSynchronizable("Soft", MakeCounter(_coins));
+    EXPECT_THAT(_log.Take(), ElementsAre("Save group 'Global' already contains synchronizable with id 'Soft'."));
+    int loaded = 0;
+    const auto subscription = game.Groups[0]->Loaded.Add([&] {
+        loaded += first->InitializedCount;
+        game.Groups[0]->RegisterSynchronizable("Late", MakeCounter(_coins));
+    });
+    game.Start();
+    EXPECT_EQ(loaded, 1);
+    EXPECT_THAT(_log.Take(),
+        ElementsAre("New saves version is 1.0.0.", "Registration of Late happens after synchronization has occured."));
+    game.Manager->Save();
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Soft":{"count":0}})");
+}
+
+TEST_F(SaveManagerTest, ADestroyedComponentIsStillSaved)
+{
+    SaveSession game(_folder.Path);
+    auto& nested = game.Root->Add<SavedComponent>();
+    game.Groups[0]->RegisterSynchronizable("Thing", nested);
+    game.Start();
+    nested.Count = 5;
+    Engine::SceneObject::Destroy(nested);
+    for (int i = 0; i < 3; ++i)
+        game.World.Frame();
+    game.Manager->Save();
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Thing":{"count":5}})");
+    _log.Take();
+}
+
+TEST_F(SaveManagerTest, OneFailingObjectLeavesTheOthersAndTheOldFileWhole)
+{
+    const std::string old = R"({"Bad":{"count":3},"Soft":{"count":7}})";
+    _files.Write("version.json", R"({"version":"1.0.0"})");
+    _files.Write("global.json", old);
+    SaveSession game(_folder.Path);
+    game.Groups[0]->RegisterSynchronizable("Bad", std::make_shared<SavedThing>([](State& state) {
+        state.BeginDictionary("half");
+        throw Engine::InvalidOperationError("too bad");
+    }));
+    game.Groups[0]->RegisterSynchronizable("Soft", MakeCounter(_coins));
+    game.Start();
+    EXPECT_EQ(_coins, 7);
+    game.Manager->Save();
+    game.Manager->Save();
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Bad":{"half":{}},"Soft":{"count":7}})");
+    EXPECT_EQ(_files.Read("global.json.incomplete-1"), old);
+    EXPECT_FALSE(_files.Exists("global.json.incomplete-2"));
+    EXPECT_THAT(_log.Take(), testing::Contains("Error while synchronizing Bad"));
+}
+
+TEST_F(SaveManagerTest, ASecondGroupOfAKindChangesNothing)
+{
+    const auto game = StartWithCoins();
+    auto& second = game->Root->Add<SaveGroup>();
+    game->Container.Inject(second);
+    EXPECT_THAT(_log.Take(), ElementsAre()) << "enabled before it has its dependencies";
+    SaveSession::SetField(second, "_group", SaveGroupKind::Global);
+    second.SetEnabled(false);
+    second.SetEnabled(true);
+    EXPECT_THAT(_log.Take(), ElementsAre(HasSubstr("Group Global is already registered.")));
+    static_cast<IDisposable&>(second).Dispose();
+    _coins = 5;
+    game->Manager->Save();
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Soft":{"count":5}})");
+}
+
+TEST_F(SaveManagerTest, AFullDiskLeavesTheOldSavesAndOneError)
+{
+    _coins = 1;
+    StartWithCoins();
+    const std::string old = _files.Read("global.json");
+    const auto game = StartWithCoins();
+    bool hasFailed = true;
+    for (int call = 1; hasFailed; ++call) {
+        _coins = 100 + call;
+        {
+            FailingFileSystem full(call, FailingFileSystem::Failure::FromThenOn);
+            game->World.PauseApplication(true);
+            hasFailed = full.HasFailed();
+        }
+        const auto texts = _log.Take();
+        EXPECT_LE(texts.size(), 1u) << call;
+        EXPECT_TRUE(_files.Read("global.json") == old || ReadCompact("global.json").find("count\":10") != old.npos);
+        // The next start would find this one again.
+        _files.Write("global.json", old);
+    }
+}
+
+TEST_F(SaveManagerTest, AGroupThatCannotBeWrittenDoesNotStopTheOthers)
+{
+    int level = 0;
+    SaveSession game(_folder.Path);
+    game.Groups[0]->RegisterSynchronizable("Soft", MakeCounter(_coins));
+    game.Groups[1]->RegisterSynchronizable("Level", MakeCounter(level));
+    game.Start();
+    std::filesystem::create_directory(_folder.Path / "global.json");
+    EXPECT_THROW(game.Manager->Save(), Engine::IOError);
+    EXPECT_EQ(ReadCompact("location.json"), R"({"Level":{"count":0}})");
+    std::filesystem::remove(_folder.Path / "global.json");
+    game.Manager->LockSaving();
+    level = 1;
+    game.Manager->Save();
+    EXPECT_EQ(ReadCompact("location.json"), R"({"Level":{"count":0}})");
+    _log.Take();
+}
+
+TEST_F(SaveManagerTest, ADamagedSaveIsKeptAndThePreviousOneLoaded)
+{
+    for (_coins = 1; _coins < 3; ++_coins)
+        StartWithCoins()->Manager->Save();
+    // … which was 1, and is 2 now.
+    const std::string good = _files.Read("global.json");
+    std::vector<std::string> damaged;
+    for (size_t i = 0; i < good.size(); ++i) {
+        damaged.push_back(good.substr(0, i));
+        for (const int bit : { 1, 4, 32, 128 }) {
+            damaged.push_back(good);
+            damaged.back()[i] ^= char(bit);
+        }
+    }
+    for (const std::string& bytes : damaged) {
+        std::filesystem::remove_all(_folder.Path / "global.json.damaged-1");
+        _files.Write("global.json", R"({"Soft":{"count":77}})");
+        _files.Write("global.json", bytes);
+        _coins = 0;
+        StartWithCoins();
+        if (_files.Exists("global.json.damaged-1")) {
+            EXPECT_EQ(_files.Read("global.json.damaged-1"), bytes);
+            EXPECT_EQ(_coins, 77) << bytes;
+            EXPECT_THAT(_texts, ElementsAre(StartsWith("The save file global.json is damaged: "))) << bytes;
+        }
+        _log.Take();
+    }
+}
+
+}

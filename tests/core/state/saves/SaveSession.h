@@ -1,0 +1,123 @@
+#pragma once
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/ObjectLifetime.h"
+#include "core/app/services/LowMemoryNotificationSystem.h"
+#include "core/state/IStateInitializationHandler.h"
+#include "core/state/JsonNodeSerializer.h"
+#include "core/state/State.h"
+#include "core/state/saves/SaveConversionSystem.h"
+#include "core/state/saves/SaveGroup.h"
+#include "core/state/saves/SaveManager.h"
+#include "engine/World.h"
+#include "engine/content/EnumNames.h"
+#include "engine/platform/DataFolder.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Morvane::Core {
+
+/// A converter made of one function.
+struct TestConverter final : ISaveConverter {
+    using Body = std::function<void(const SaveTrees&, ModifiedGroups&)>;
+
+    TestConverter(SaveVersion version, Body body)
+        : Version(version)
+        , Convert(std::move(body))
+    {
+    }
+    SaveVersion GetVersion() const override { return Version; }
+    void ConvertSaves(const SaveTrees& trees, ModifiedGroups& modified) override { Convert(trees, modified); }
+
+    SaveVersion Version;
+    Body Convert;
+};
+
+struct TestConverters final : IConvertersFactory {
+    std::vector<std::unique_ptr<ISaveConverter>> CreateConverters(const SaveVersion&, const SaveVersion&) override
+    {
+        std::vector<std::unique_ptr<ISaveConverter>> converters;
+        for (const auto& converter : All)
+            converters.push_back(std::make_unique<TestConverter>(converter.Version, converter.Convert));
+        return converters;
+    }
+
+    std::vector<TestConverter> All;
+};
+
+/// One run of a game that does nothing but save: add objects, `Start` it, and let it go.
+class SaveSession {
+public:
+    explicit SaveSession(const std::filesystem::path& folder, const std::string& version = "1.0.0")
+    {
+        Engine::DataFolder::Set(folder);
+        auto root = std::make_unique<Engine::SceneObject>("Root");
+        root->SetActive(false);
+        Root = Engine::SceneObject::Place(std::move(root));
+        Manager = Root->Add<SaveManager>();
+        SetField(*Manager, "_pathes",
+            std::vector<SaveManager::GroupPath> { { SaveGroupKind::Global, "global.json" },
+                { SaveGroupKind::Location, "location.json" }, { SaveGroupKind::Version, "version.json" } });
+        Container.Bind(*Manager);
+        Container.Bind<INodeSerializer>(std::make_shared<JsonNodeSerializer>());
+        Container.Bind(Root->Add<LowMemoryNotificationSystem>());
+        Container.Bind(std::make_shared<SaveConversionSystem>(Manager, Converters, SaveVersion(version)));
+        Groups = { AddGroup(SaveGroupKind::Global), AddGroup(SaveGroupKind::Location) };
+        Container.Bind(*Groups[0]);
+    }
+    ~SaveSession() { Lifetime.Dispose(); }
+
+    void Start()
+    {
+        Container.InjectGameObject(*Root);
+        Lifetime.Initialize({ Root });
+        Root->SetActive(true);
+    }
+
+    Engine::Ref<SaveGroup> AddGroup(SaveGroupKind kind)
+    {
+        auto& group = Engine::SceneObject::Create(Engine::GetEnumName(kind), Root.Get()).Add<SaveGroup>();
+        SetField(group, "_group", kind);
+        return group;
+    }
+
+    template <class T>
+    static void SetField(Engine::Component& component, std::string_view name, T value)
+    {
+        const Engine::Field* field = component.GetType().FindField(name);
+        *static_cast<T*>(field->GetAddress(static_cast<Engine::Object*>(&component))) = std::move(value);
+    }
+
+    Engine::World World;
+    std::shared_ptr<TestConverters> Converters = std::make_shared<TestConverters>();
+    Engine::Ref<Engine::SceneObject> Root;
+    Engine::Ref<SaveManager> Manager;
+    std::vector<Engine::Ref<SaveGroup>> Groups;
+    DependencyContainer Container;
+    ObjectLifetime Lifetime;
+};
+
+/// A saved object whose body is the test's.
+struct SavedThing final : ISynchronizable, IStateInitializationHandler {
+    explicit SavedThing(std::function<void(State&)> body)
+        : Body(std::move(body))
+    {
+    }
+    void Sync(State& state) override { Body(state); }
+    void OnStateInitialized() override { ++InitializedCount; }
+
+    std::function<void(State&)> Body;
+    int InitializedCount = 0;
+};
+
+class SavedComponent final : public BaseBehaviour, public ISynchronizable {
+public:
+    void Sync(State& state) override { state.Sync("count", Count); }
+
+    int Count = 0;
+};
+
+}

@@ -1,0 +1,57 @@
+#include "engine/DateTime.h"
+
+#include "engine/Error.h"
+
+#include <gtest/gtest.h>
+
+namespace Morvane::Engine {
+
+TEST(DateTimeTest, WritesAndReadsMonthFirst)
+{
+    const DateTime date(2026, 12, 19, 13, 6, 58);
+    EXPECT_EQ(date.ToText(), "12/19/2026 13:06:58");
+    EXPECT_EQ(DateTime::Parse(date.ToText()), date);
+    EXPECT_EQ(DateTime().ToText(), "01/01/0001 00:00:00");
+    EXPECT_EQ(DateTime::Parse("01/01/0001 00:00:00").GetTicks(), 0);
+    EXPECT_EQ(DateTime::GetLast().ToText(), "12/31/9999 23:59:59");
+}
+
+TEST(DateTimeTest, ReadsIsoTexts)
+{
+    EXPECT_EQ(DateTime::Parse("2026-12-19T13:06:58.25"), DateTime(2026, 12, 19, 13, 6, 58) + TimeSpan::FromSeconds(0.25));
+    const DateTime zoned = DateTime::Parse("2026-12-19T01:00:00+02:00");
+    EXPECT_EQ(zoned, DateTime(2026, 12, 18, 23));
+    EXPECT_EQ(zoned.GetKind(), DateTimeKind::Utc);
+}
+
+TEST(DateTimeTest, RefusesWhatIsNoDate)
+{
+    for (const char* text : { "", "19/12/2026 00:00:00", "02/30/2026", "12/19/2026 24:00:00", "12/19/2026 13:06:58 ",
+             "12-19-2026", "99999999999/1/1", "soon" })
+        EXPECT_THROW(DateTime::Parse(text), FormatError) << text;
+}
+
+TEST(DateTimeTest, SumsStopAtTheEndsOfTime)
+{
+    EXPECT_EQ(DateTime() - TimeSpan::FromDays(1), DateTime());
+    EXPECT_EQ(DateTime::GetLast() + TimeSpan::FromDays(1e9), DateTime::GetLast());
+    EXPECT_EQ(TimeSpan(INT64_MAX) + TimeSpan(1), TimeSpan(INT64_MAX));
+    EXPECT_EQ(TimeSpan::FromSeconds(1e300), TimeSpan(INT64_MAX));
+}
+
+TEST(DateTimeTest, LocalTimeComesBackToTheSameMoment)
+{
+    const DateTime utc(2026, 7, 1, 12, 0, 0, DateTimeKind::Utc);
+    EXPECT_EQ(utc.ToLocal().GetKind(), DateTimeKind::Local);
+    EXPECT_EQ(utc.ToLocal().ToUtc(), utc);
+}
+
+TEST(TimeSpanTest, ShowsItsParts)
+{
+    const TimeSpan span = TimeSpan::FromDays(1) + TimeSpan::FromHours(2) + TimeSpan::FromSeconds(184.5);
+    EXPECT_EQ(span.ToText(), "1.02:03:04.5000000");
+    EXPECT_EQ((-TimeSpan::FromMinutes(90)).ToText(), "-01:30:00");
+    EXPECT_EQ(span.GetHours(), 2);
+}
+
+}

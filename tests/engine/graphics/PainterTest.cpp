@@ -1,0 +1,82 @@
+#include "engine/graphics/Painter.h"
+
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/Window.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+namespace Morvane::Engine {
+
+/// Draws into a window that nobody sees, 8 pixels wide and high, with positions in pixels.
+class PainterTest : public testing::Test {
+protected:
+    static constexpr Vector2Int Size { 8, 8 };
+
+    static void SetUpTestSuite() { setenv("SDL_VIDEODRIVER", "offscreen", 1); }
+
+    PainterTest()
+        : _window("Test", Size)
+    {
+        _state.View = _list.AddView(MakeFlatView({ 0, 0, 8, 8 }));
+    }
+
+    void Add(const Rect& area, Color color, const Ref<Texture>& texture = {})
+    {
+        Mesh mesh;
+        mesh.Add(texture, {}, area, { 0, 0, 1, 1 }, PackColor(color));
+        _list.Add(_state, mesh);
+    }
+
+    /// Red, green and blue as "ff8000", counted from the upper left corner.
+    std::string Look(int x, int y)
+    {
+        _painter.Draw(_list, Size);
+        const Bitmap drawn = _painter.ReadBack(Size);
+        char text[7] = "";
+        snprintf(text, sizeof(text), "%02x%02x%02x", drawn.At(x, y)[0], drawn.At(x, y)[1], drawn.At(x, y)[2]);
+        return text;
+    }
+
+    Window _window;
+    Painter _painter;
+    DrawList _list;
+    DrawState _state;
+};
+
+TEST_F(PainterTest, BlendsPremultipliedColoursAndClips)
+{
+    Add({ 0, 0, 8, 8 }, { 0, 0, 1, 1 });
+    _state.Clip = { 0, 4, 8, 4 };
+    Add({ 0, 0, 4, 8 }, { 1, 0, 0, 0.6f });
+    EXPECT_EQ(Look(1, 1), "990066");
+    EXPECT_EQ(Look(6, 1), "0000ff");
+    EXPECT_EQ(Look(1, 6), "0000ff") << "below the clip";
+}
+
+TEST_F(PainterTest, DrawsTexturesUprightAndFollowsTheirChanges)
+{
+    Texture texture(Bitmap({ 2, 2 }, 1));
+    *texture.GetPixels().At(0, 0) = 255;
+    Add({ 0, 0, 8, 8 }, { 1, 1, 0, 1 }, texture);
+    EXPECT_EQ(Look(0, 0), "ffff00");
+    EXPECT_EQ(Look(7, 7), "000000");
+
+    *texture.GetPixels().At(1, 1) = 255;
+    texture.MarkChanged({ 1, 1, 1, 1 });
+    EXPECT_EQ(Look(7, 7), "ffff00");
+}
+
+TEST_F(PainterTest, EffectsFlashAndFadeOutBesideTheirArea)
+{
+    Effect effect;
+    effect.FlashAmount = 0.6f;
+    effect.Area = Rect { 0, 0, 4, 8 };
+    _state.Effect = _list.AddEffect(effect);
+    Add({ 0, 0, 8, 8 }, { 1, 0, 0, 1 });
+    EXPECT_EQ(Look(1, 1), "ff9999");
+    EXPECT_EQ(Look(6, 1), "000000");
+}
+
+}

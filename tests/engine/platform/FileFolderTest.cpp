@@ -1,0 +1,123 @@
+#include "engine/platform/FileFolder.h"
+
+#include "engine/Error.h"
+#include "support/FailingFileSystem.h"
+#include "support/TemporaryFolder.h"
+
+#include <gmock/gmock.h>
+
+#include <unistd.h>
+
+namespace Morvane::Engine {
+
+using testing::AnyOf;
+using testing::IsEmpty;
+
+class FileFolderTest : public testing::Test {
+protected:
+    std::vector<std::string> ListFiles() const
+    {
+        std::vector<std::string> names;
+        for (const auto& file : std::filesystem::directory_iterator(_folder.Path))
+            names.push_back(file.path().filename());
+        std::ranges::sort(names);
+        return names;
+    }
+
+    TemporaryFolder _folder;
+    FileFolder _files { _folder.Path };
+};
+
+TEST_F(FileFolderTest, KeepsThePreviousContent)
+{
+    _files.Write("a/save", "long one");
+    _files.Write("a/save", "two");
+    _files.Write("a/save", "two");
+    EXPECT_EQ(_files.Read("a/save"), "two");
+    EXPECT_TRUE(_files.RestorePrevious("a/save"));
+    EXPECT_EQ(_files.Read("a/save"), "long one");
+    EXPECT_FALSE(_files.RestorePrevious("a/save"));
+    _files.Delete("a/save");
+    _files.Delete("a/save");
+    EXPECT_FALSE(_files.Exists("a/save"));
+    EXPECT_THROW(_files.Read("a/save"), FileNotFoundError);
+}
+
+TEST_F(FileFolderTest, KeepsCopiesUnderFreeNames)
+{
+    _files.Write("save", "bad");
+    EXPECT_EQ(_files.KeepCopy("save", "damaged"), "save.damaged-1");
+    _files.Write("save", "worse");
+    EXPECT_EQ(_files.KeepCopy("save", "damaged"), "save.damaged-2");
+    _files.Write("save", "good");
+    EXPECT_EQ(_files.Read("save.damaged-1"), "bad");
+    EXPECT_EQ(_files.Read("save.damaged-2"), "worse");
+}
+
+TEST_F(FileFolderTest, ABackedUpFileSurvivesItsLoss)
+{
+    _files.Write("save", "one");
+    _files.BackUp("save");
+    std::filesystem::remove(_folder.Path / "save");
+    EXPECT_TRUE(_files.RestorePrevious("save"));
+    EXPECT_EQ(_files.Read("save"), "one");
+}
+
+TEST_F(FileFolderTest, RefusesPathsThatLeadOut)
+{
+    for (const char* path : { "", "/etc/passwd", "../save", "a/../../save" })
+        EXPECT_THROW(_files.Write(path, "x"), ArgumentError) << path;
+}
+
+TEST_F(FileFolderTest, AFileIsWholeWhicheverCallFails)
+{
+    using Failure = FailingFileSystem::Failure;
+    const std::string old(100'000, 'o'), next(90'000, 'n');
+    for (const Failure failure : { Failure::Once, Failure::FromThenOn }) {
+        int errors = 0;
+        bool hasFailed = true;
+        for (int call = 1; hasFailed; ++call) {
+            _files.Write("save", "first");
+            _files.Write("save", old);
+            bool hasThrown = false;
+            {
+                FailingFileSystem failing(call, failure);
+                try {
+                    _files.Write("save", next);
+                } catch (const IOError&) {
+                    hasThrown = true;
+                    ++errors;
+                }
+                hasFailed = failing.HasFailed();
+            }
+            EXPECT_THAT(_files.Read("save"), AnyOf(old, next)) << call;
+            EXPECT_TRUE(hasThrown || _files.Read("save") == next) << call;
+            // The next start finds nothing of it.
+            FileFolder(_folder.Path).Delete("save");
+            EXPECT_THAT(ListFiles(), IsEmpty()) << call;
+        }
+        EXPECT_GE(errors, 5);
+    }
+}
+
+TEST_F(FileFolderTest, AReadOnlyFolderKeepsItsFiles)
+{
+    _files.Write("save", "old");
+    std::filesystem::permissions(_folder.Path, std::filesystem::perms(0555));
+    const auto writeAsOrdinaryUser = [this] {
+        constexpr uid_t Nobody = 65534;
+        if (geteuid() == 0 && setuid(Nobody) != 0)
+            _exit(2);
+        try {
+            _files.Write("save", "new");
+        } catch (const IOError&) {
+            _exit(0);
+        }
+        _exit(1);
+    };
+    EXPECT_EXIT(writeAsOrdinaryUser(), testing::ExitedWithCode(0), "");
+    std::filesystem::permissions(_folder.Path, std::filesystem::perms(0700));
+    EXPECT_EQ(_files.Read("save"), "old");
+}
+
+}

@@ -1,0 +1,153 @@
+#include "engine/sound/Mixer.h"
+
+#include "engine/Clock.h"
+
+#include <gtest/gtest.h>
+
+namespace Morvane::Engine {
+
+class MixerTest : public testing::Test {
+protected:
+    MixerTest() { Clock::SetFixedStep(0.1f); }
+    ~MixerTest() override { Clock::SetFixedStep({}); }
+
+    /// The same height from the first to the last sample; 1 is as loud as it can be.
+    static AssetRef<Sound> MakeTone(float seconds, float height = 0.5f)
+    {
+        const auto sample = int16_t(height * 32767);
+        return std::make_shared<Sound>(std::vector<Sound::Sample>(size_t(seconds * Sound::Rate), { sample, sample }));
+    }
+
+    /// What the device would get.
+    std::vector<float> Listen(float seconds)
+    {
+        std::vector<float> samples(2 * size_t(seconds * Sound::Rate));
+        _mixer.Mix(samples.data(), int(samples.size() / 2));
+        return samples;
+    }
+
+    void RunFrames(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            _world.Frame();
+    }
+
+    World _world;
+    Mixer& _mixer = _world.GetSystem<Mixer>();
+};
+
+TEST_F(MixerTest, NothingClicksWhateverHappensToASound)
+{
+    const VoiceSettings loud { .IsLooping = true }, muted { .IsLooping = true, .IsMuted = true };
+    const Voice voice = _mixer.Play(MakeTone(1), loud);
+    const std::vector<std::pair<std::function<void()>, float>> changes {
+        { [] {}, 0.5f },
+        { [&] { _mixer.Change(voice, muted); }, 0 },
+        { [&] { _mixer.Change(voice, loud); }, 0.5f },
+        { [&] { _mixer.Pause(voice, true); }, 0 },
+        { [&] { _mixer.Pause(voice, false); }, 0.5f },
+        { [&] { _mixer.Stop(voice); }, 0 },
+    };
+    float last = 0;
+    for (const auto& [change, expected] : changes) {
+        change();
+        for (const float sample : Listen(0.01f)) {
+            EXPECT_NEAR(sample, last, 0.005f);
+            last = sample;
+        }
+        EXPECT_NEAR(last, expected, 0.001f);
+    }
+}
+
+TEST_F(MixerTest, ManySoundsMeetWithoutBeingCutOff)
+{
+    for (int i = 0; i < 3; ++i)
+        _mixer.Play(MakeTone(1), {});
+    const float three = Listen(0.1f).back();
+    _mixer.Play(MakeTone(1), {});
+    const float four = Listen(0.1f).back();
+    EXPECT_GT(three, 0.8f);
+    EXPECT_GT(four, three);
+    EXPECT_LE(four, 1);
+}
+
+TEST_F(MixerTest, PitchAndLoopMoveThePlaceInTheSound)
+{
+    const Voice plain = _mixer.Play(MakeTone(1), {});
+    const Voice fast = _mixer.Play(MakeTone(1), { .Pitch = 1.5f });
+    const Voice looping = _mixer.Play(MakeTone(1), { .Pitch = 1.5f, .IsLooping = true }, 0.2f);
+
+    Listen(0.6f);
+    EXPECT_NEAR(_mixer.GetTime(plain), 0.6f, 0.001f);
+    EXPECT_NEAR(_mixer.GetTime(fast), 0.9f, 0.001f);
+    EXPECT_NEAR(_mixer.GetTime(looping), 0.1f, 0.001f);
+
+    Listen(0.1f);
+    EXPECT_TRUE(_mixer.IsPlaying(plain));
+    EXPECT_FALSE(_mixer.IsPlaying(fast));
+    EXPECT_TRUE(_mixer.IsPlaying(looping));
+}
+
+TEST_F(MixerTest, SoundsEndInTimeWithoutADevice)
+{
+    const Voice heard = _mixer.Play(MakeTone(0.35f), {});
+    const Voice muted = _mixer.Play(MakeTone(0.35f), { .IsMuted = true });
+    const Voice paused = _mixer.Play(MakeTone(0.35f), {});
+    _mixer.Pause(paused, true);
+
+    RunFrames(3);
+    EXPECT_TRUE(_mixer.IsPlaying(heard));
+    EXPECT_TRUE(_mixer.IsPlaying(muted));
+    RunFrames(1);
+    EXPECT_FALSE(_mixer.IsPlaying(heard));
+    EXPECT_FALSE(_mixer.IsPlaying(muted));
+
+    _mixer.Pause(paused, false);
+    RunFrames(3);
+    EXPECT_TRUE(_mixer.IsPlaying(paused));
+    RunFrames(1);
+    EXPECT_FALSE(_mixer.IsPlaying(paused));
+}
+
+TEST_F(MixerTest, MoreSoundsThanCanBeHeardKeepTime)
+{
+    std::vector<Voice> voices;
+    for (int i = 0; i < 2 * Mixer::LargestChoir; ++i)
+        voices.push_back(_mixer.Play(MakeTone(0.2f, 0.01f), {}));
+    EXPECT_NEAR(Listen(0.1f).back(), 0.01f * Mixer::LargestChoir, 0.001f);
+    EXPECT_TRUE(_mixer.IsPlaying(voices.back()));
+    Listen(0.1f);
+    EXPECT_FALSE(_mixer.IsPlaying(voices.back()));
+}
+
+TEST_F(MixerTest, AGroupIsAsLoudAsItsParameters)
+{
+    const AssetRef<MixerParameters> parameters =
+        std::make_shared<MixerParameters>(std::vector<MixerValue> { { "MusicVolume", 1 }, { "MusicBelowVoices", 1 } });
+    const AssetRef<MixerSnapshot> plain = std::make_shared<MixerSnapshot>();
+    const AssetRef<MixerSnapshot> voices =
+        std::make_shared<MixerSnapshot>(std::vector<MixerValue> { { "MusicVolume", 0 }, { "MusicBelowVoices", 0.5f } });
+    const AssetRef<MixerGroup> music =
+        std::make_shared<MixerGroup>(parameters, std::vector<std::string> { "MusicVolume", "MusicBelowVoices" });
+    _mixer.Play(MakeTone(100), { .Group = music });
+
+    const auto listen = [&](int frames) {
+        RunFrames(frames);
+        return Listen(0.01f).back();
+    };
+    EXPECT_NEAR(listen(1), 0.5f, 0.001f);
+
+    parameters->Set("MusicVolume", 0.8f); // the player's own choice, which no snapshot changes
+    EXPECT_NEAR(listen(1), 0.4f, 0.001f);
+
+    parameters->Blend({ { voices, 1 } }, 0.4f);
+    EXPECT_NEAR(listen(2), 0.3f, 0.001f) << "half way";
+    EXPECT_NEAR(listen(3), 0.2f, 0.001f);
+
+    parameters->Blend({ { voices, 1 }, { plain, 3 } }, 0);
+    EXPECT_NEAR(listen(1), 0.35f, 0.001f) << "a quarter of the way";
+
+    EXPECT_EQ(parameters->Find("Unknown"), std::nullopt);
+}
+
+}

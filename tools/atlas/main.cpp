@@ -1,0 +1,159 @@
+// Draws all SVG files of a folder into the pages of an atlas and writes an index of them:
+//
+//   atlas <folder of the drawings, with pictures.txt> <folder for the pages>
+//
+// atlas.json:
+//   levels     how many sizes of a page may be used, each half of the one before, until neighbours mix
+//   pages      file, width, height; an opaque page has no alpha. Others have it premultiplied
+//   pictures   by asset path, e.g. "pictures/board/chip-red":
+//     page, x, y, width, height   its pixels, from the upper left corner of that page
+//     size                        on the stage, in stage units
+//     pivot                       the point by which it is placed, as fractions from the lower left corner
+//     borders                     left, bottom, right, top, in stage units: what keeps its shape when it is stretched
+
+#include "Page.h"
+#include "PictureTable.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <future>
+#include <iostream>
+#include <sstream>
+#include <tuple>
+
+using namespace Morvane::Tools;
+
+namespace {
+
+struct Picture {
+    std::string Name;
+    PictureSettings Settings;
+    Drawing Source;
+    Image Pixels;
+    size_t Page = 0;
+    Page::Place Place { 0, 0 };
+
+    std::string GetFolder() const { return Name.substr(0, Name.rfind('/')); }
+};
+
+Picture DrawPicture(std::string name, PictureSettings settings, const Drawing& drawing)
+{
+    const auto pixels = [&](double units) { return std::max(1, int(std::lround(units * settings.Sharp))); };
+    return { std::move(name), settings, drawing,
+        drawing.Draw(pixels(drawing.GetWidth()), pixels(drawing.GetHeight())) };
+}
+
+std::vector<Picture> DrawAll(const std::filesystem::path& folder)
+{
+    PictureTable table(folder / "pictures.txt");
+    std::vector<std::future<Picture>> drawing;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+        if (file.path().extension() == ".svg") {
+            const std::string name = file.path().lexically_relative(folder).replace_extension();
+            drawing.push_back(std::async(std::launch::async, DrawPicture, name, table.Find(name), Drawing(file)));
+        }
+    table.CheckAllUsed();
+
+    std::vector<Picture> pictures;
+    for (auto& picture : drawing)
+        pictures.push_back(picture.get());
+    std::sort(pictures.begin(), pictures.end(), [](const Picture& one, const Picture& other) {
+        return std::tuple(one.GetFolder(), -one.Pixels.GetHeight(), one.Name) <
+            std::tuple(other.GetFolder(), -other.Pixels.GetHeight(), other.Name);
+    });
+    return pictures;
+}
+
+/// What lies in one folder is drawn together, so it shares pages. A picture that is too large is a page of its own.
+std::vector<Image> Arrange(std::vector<Picture>& pictures)
+{
+    std::vector<Page> shared;
+    std::string folder;
+    for (Picture& picture : pictures) {
+        if (!Page::Fits(picture.Pixels))
+            continue;
+        std::optional<Page::Place> place;
+        if (!shared.empty() && picture.GetFolder() == folder)
+            place = shared.back().Add(picture.Pixels);
+        if (!place)
+            place = shared.emplace_back().Add(picture.Pixels);
+        folder = picture.GetFolder();
+        picture.Page = shared.size() - 1;
+        picture.Place = *place;
+    }
+
+    std::vector<Image> pages;
+    for (const Page& page : shared)
+        pages.push_back(page.Finish());
+    for (Picture& picture : pictures)
+        if (!Page::Fits(picture.Pixels)) {
+            picture.Page = pages.size();
+            pages.push_back(picture.Pixels);
+        }
+    return pages;
+}
+
+std::string Describe(const Picture& picture, const std::string& folder)
+{
+    const PictureSettings& settings = picture.Settings;
+    const double width = settings.Width > 0 ? settings.Width : picture.Source.GetWidth();
+    const double height = picture.Source.GetHeight() * width / picture.Source.GetWidth();
+    std::ostringstream text;
+    text << '"' << folder << '/' << picture.Name << "\": { \"page\": " << picture.Page << ", \"x\": " << picture.Place.X
+         << ", \"y\": " << picture.Place.Y << ", \"width\": " << picture.Pixels.GetWidth()
+         << ", \"height\": " << picture.Pixels.GetHeight() << ", \"size\": [" << width << ", " << height
+         << "], \"pivot\": [" << settings.PivotX << ", " << settings.PivotY << ']';
+    if (const double side = std::max(settings.Corners, settings.Ends); side > 0)
+        text << ", \"borders\": [" << side << ", " << settings.Corners << ", " << side << ", " << settings.Corners
+             << ']';
+    text << " }";
+    return text.str();
+}
+
+void Write(const std::vector<Image>& pages, const std::vector<Picture>& pictures, const std::string& folder,
+    const std::filesystem::path& target)
+{
+    std::filesystem::remove_all(target);
+    std::filesystem::create_directories(target);
+    std::ostringstream index;
+    index << "{\n  \"levels\": " << Page::Levels << ",\n  \"pages\": [";
+    const char* separator = "\n    ";
+    std::vector<std::future<void>> saving;
+    for (size_t i = 0; i < pages.size(); ++i, separator = ",\n    ") {
+        const std::string file = "page-" + std::to_string(i + 1) + ".png";
+        saving.push_back(std::async(std::launch::async, &Image::Save, &pages[i], target / file));
+        index << separator << "{ \"file\": \"" << file << "\", \"width\": " << pages[i].GetWidth()
+              << ", \"height\": " << pages[i].GetHeight()
+              << ", \"opaque\": " << (pages[i].IsOpaque() ? "true" : "false") << " }";
+    }
+    index << "\n  ],\n  \"pictures\": {";
+    separator = "\n    ";
+    for (const Picture& picture : pictures) {
+        index << separator << Describe(picture, folder);
+        separator = ",\n    ";
+    }
+    index << "\n  }\n}\n";
+    for (auto& page : saving)
+        page.get();
+    if (!(std::ofstream(target / "atlas.json") << index.str()).flush())
+        throw std::runtime_error(target.string() + ": cannot be written");
+}
+
+}
+
+int main(int count, char** arguments)
+try {
+    if (count != 3) {
+        std::cerr << "atlas <folder of the drawings> <folder for the pages>\n";
+        return 2;
+    }
+    const std::filesystem::path source = arguments[1];
+    std::vector<Picture> pictures = DrawAll(source);
+    const std::vector<Image> pages = Arrange(pictures);
+    Write(pages, pictures, source.filename(), arguments[2]);
+    return 0;
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
+}
