@@ -1,6 +1,7 @@
 #include "engine/DateTime.h"
 
 #include "engine/Error.h"
+#include "engine/content/ContentValue.h"
 
 #include <charconv>
 #include <chrono>
@@ -73,7 +74,7 @@ namespace {
 
         [[noreturn]] void Fail() const
         {
-            throw FormatError("String '" + std::string(_text) + "' was not recognized as a valid date and time.");
+            throw FormatError("String '" + std::string(_text) + "' was not recognized as a valid date or time.");
         }
 
     private:
@@ -86,7 +87,7 @@ namespace {
         std::string_view _rest;
     };
 
-    DateTime ReadTimeOfDay(DateTextReader& reader, DateTime day)
+    TimeSpan ReadClock(DateTextReader& reader)
     {
         const int hour = reader.TakeNumber(2);
         reader.Demand(':');
@@ -94,11 +95,9 @@ namespace {
         const int second = reader.Take(':') ? reader.TakeNumber(2) : 0;
         if (hour > 23 || minute > 59 || second > 59)
             reader.Fail();
-        DateTime moment = day + TimeSpan(hour * TimeSpan::TicksPerHour + minute * TimeSpan::TicksPerMinute +
-                                    second * TimeSpan::TicksPerSecond);
-        if (reader.Take('.'))
-            moment += reader.TakeFraction();
-        return moment;
+        const TimeSpan time(hour * TimeSpan::TicksPerHour + minute * TimeSpan::TicksPerMinute +
+            second * TimeSpan::TicksPerSecond);
+        return reader.Take('.') ? time + reader.TakeFraction() : time;
     }
 
     /// "Z", "+02:00" or nothing.
@@ -151,6 +150,21 @@ std::string TimeSpan::ToText() const
     if (ticks % TicksPerSecond != 0)
         text += fmt::format(".{:07}", ticks % TicksPerSecond);
     return text;
+}
+
+TimeSpan TimeSpan::Parse(std::string_view text)
+{
+    DateTextReader reader(text);
+    const bool isNegative = reader.Take('-');
+    int64_t days = 0;
+    if (text.find('.') < text.find(':')) {
+        days = reader.TakeNumber(8);
+        reader.Demand('.');
+    }
+    const TimeSpan span = TimeSpan(days * TicksPerDay) + ReadClock(reader);
+    if (!reader.IsAtEnd())
+        reader.Fail();
+    return isNegative ? -span : span;
 }
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, DateTimeKind kind)
@@ -217,10 +231,37 @@ DateTime DateTime::Parse(std::string_view text)
         reader.Fail();
     }
     if (reader.Take(' ') || (isIso && reader.Take('T')))
-        moment = ReadZone(reader, ReadTimeOfDay(reader, moment));
+        moment = ReadZone(reader, moment + ReadClock(reader));
     if (!reader.IsAtEnd())
         reader.Fail();
     return moment;
+}
+
+/// A text that is no date or time is an error of the content, at its place.
+template <class T>
+static T ParseField(const ContentValue& value, std::string_view text)
+{
+    try {
+        return T::Parse(text);
+    } catch (const FormatError& error) {
+        throw ContentError(value, error.what());
+    }
+}
+
+void FieldValue<TimeSpan>::Read(TimeSpan& into, const ContentValue& value, ContentReader&)
+{
+    into = value.GetKind() == ContentValue::Kind::Text ? ParseField<TimeSpan>(value, value.AsText())
+                                                       : TimeSpan::FromSeconds(value.AsNumber());
+}
+
+void FieldValue<DateTime>::Read(DateTime& into, const ContentValue& value, ContentReader&)
+{
+    constexpr std::string_view LocalMark = " local";
+    std::string_view text = value.AsText();
+    const bool isLocal = text.ends_with(LocalMark);
+    if (isLocal)
+        text.remove_suffix(LocalMark.size());
+    into = ParseField<DateTime>(value, text).WithKind(isLocal ? DateTimeKind::Local : DateTimeKind::Utc);
 }
 
 }

@@ -8,6 +8,12 @@
 
 namespace Morvane::Engine {
 
+class CloneMap;
+class ContentReader;
+class ContentValue;
+template <class T>
+struct FieldValue;
+
 /// A length of time in steps of 100 nanoseconds. Sums that would leave its range stop at the range's end.
 class TimeSpan {
 public:
@@ -44,6 +50,8 @@ public:
 
     /// "1.02:03:04.5000000": days and fraction only when there are any.
     std::string ToText() const;
+    /// Reads that form, also without seconds. Throws a FormatError for anything else.
+    static TimeSpan Parse(std::string_view text);
 
     constexpr TimeSpan operator-() const { return TimeSpan() - *this; }
     friend constexpr TimeSpan operator+(TimeSpan left, TimeSpan right)
@@ -134,6 +142,20 @@ public:
 private:
     int64_t _ticks = 0;
     DateTimeKind _kind = DateTimeKind::Unspecified;
+};
+
+/// In content, "0:30:00" or a number of seconds.
+template <>
+struct FieldValue<TimeSpan> {
+    static void Read(TimeSpan& into, const ContentValue& value, ContentReader& reader);
+    static void Redirect(TimeSpan&, const CloneMap&) { }
+};
+
+/// In content, "12/24/2026 18:00:00" in UTC, or the player's own time with " local" behind it.
+template <>
+struct FieldValue<DateTime> {
+    static void Read(DateTime& into, const ContentValue& value, ContentReader& reader);
+    static void Redirect(DateTime&, const CloneMap&) { }
 };
 
 }

@@ -63,6 +63,9 @@ public:
     /// active.
     static SceneObject& Place(std::unique_ptr<SceneObject> object, SceneObject* parent = nullptr);
 
+    /// Takes a child that is outside every scene, as this object is: for whoever builds templates and scenes.
+    void Adopt(std::unique_ptr<SceneObject> child) { Attach(std::move(child)); }
+
     /// Takes effect at the end of the frame. Until then the object still answers.
     void Destroy();
     /// Dead at once; the memory goes at the end of the frame.

@@ -51,6 +51,11 @@ TEST(TimeSpanTest, ShowsItsParts)
     const TimeSpan span = TimeSpan::FromDays(1) + TimeSpan::FromHours(2) + TimeSpan::FromSeconds(184.5);
     EXPECT_EQ(span.ToText(), "1.02:03:04.5000000");
     EXPECT_EQ((-TimeSpan::FromMinutes(90)).ToText(), "-01:30:00");
+    for (const char* text : { "1.02:03:04.5000000", "-01:30:00", "00:00:00" })
+        EXPECT_EQ(TimeSpan::Parse(text).ToText(), text);
+    EXPECT_EQ(TimeSpan::Parse("0:30"), TimeSpan::FromMinutes(30));
+    for (const char* text : { "", "30", "1:60", "1:2:3:4", "1.", "a:b" })
+        EXPECT_THROW(TimeSpan::Parse(text), FormatError) << text;
     EXPECT_EQ(span.GetHours(), 2);
 }
 

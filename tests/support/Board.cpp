@@ -8,6 +8,7 @@
 #include "match3/board/Match3CameraAligner.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/cell/CellProcessType.h"
+#include "match3/board/cell/ICellPresenter.h"
 #include "match3/board/chip/ChipComponentSettings.h"
 #include "match3/board/chip/ChipContainerComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
@@ -15,6 +16,7 @@
 #include "match3/board/chip/HealthController.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
+#include "match3/board/input/CommandExecutionQueue.h"
 #include "match3/board/moving/GravitySystem.h"
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/board/moving/SwapSystem.h"
@@ -65,6 +67,15 @@ namespace {
     };
 
     REGISTER_TYPE(BoardNeighbours);
+
+    /// Lets tests touch a cell.
+    class CellView final : public Core::BaseBehaviour, public ICellPresenter {
+    public:
+        static void Describe(Engine::TypeBuilder<CellView>&) { }
+        Engine::Ref<CellComponent> GetCell() const override { return GetObject().Get<CellComponent>(); }
+    };
+
+    REGISTER_TYPE(CellView);
 
     std::vector<std::string> SplitRows(std::string_view text)
     {
@@ -144,6 +155,8 @@ Engine::SceneObject& Board::CreateSystems(int width, int height)
     add(Swaps);
     add(Gravity);
     add(Zones);
+    Engine::Ref<CommandExecutionQueue> commands;
+    add(commands);
     Engine::Ref<LevelStartNotifier> notifier;
     add(notifier);
     Engine::Ref<Match3CameraAligner> aligner;
@@ -151,6 +164,8 @@ Engine::SceneObject& Board::CreateSystems(int width, int height)
     SetField(*Grid, "_width", width);
     SetField(*Grid, "_height", height);
     SetField(*Swaps, "_movingCellProcessType", Busy);
+    for (const auto* name : { "_zoneChangingControlsMode", "_previewControlsMode" })
+        SetField(*Zones, name, Core::GameControlsModeRef(std::make_shared<Core::GameControlsMode>()));
     SetField(*Stabilization, "_gameMode", Core::GameControlsModeRef(std::make_shared<Core::GameControlsMode>()));
     Gravity->SetEnabled(false);
 
@@ -175,6 +190,7 @@ Engine::SceneObject& Board::GetCellTemplate()
     object = std::make_unique<Engine::SceneObject>("Cell");
     auto& cell = object->Add<CellComponent>();
     SetField(cell, "_container", Engine::Ref(object->Add<ChipContainerComponent>()));
+    SetField(cell, "_presenter", Engine::Ref<ICellPresenter>(object->Add<CellView>()));
     SetField(cell, "_impactBeginCellProcessType", Busy);
     return *object;
 }

@@ -5,7 +5,7 @@
 #include "core/app/di/Instantiator.h"
 #include "core/app/di/ObjectLifetime.h"
 #include "core/util/DebugStatesSystem.h"
-#include "core/util/ICustomRandom.h"
+#include "core/util/CustomRandom.h"
 #include "engine/Clock.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
@@ -15,6 +15,7 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
+#include "support/LogWatch.h"
 
 #include <map>
 #include <memory>
@@ -61,13 +62,14 @@ public:
     ChipComponent& CreateChip(char letter);
     Engine::SceneObject& GetCellTemplate();
 
+    LogWatch Log;
     Engine::World World;
     Core::DependencyContainer Container;
     Core::ObjectLifetime Lifetime;
     Core::Instantiator Instantiator { Container, Lifetime };
     std::shared_ptr<Core::GameControlsContext> Controls = std::make_shared<Core::GameControlsContext>("Board");
     Core::DebugStatesSystem DebugStates;
-    Core::StubRandom Random { 7 };
+    Core::CustomRandom Random { 7 };
     /// On while a swap runs.
     Core::GameControlsModeRef MoveRestriction = std::make_shared<Core::GameControlsMode>();
     /// The impact kind that every chip takes, and the process of everything that keeps a cell busy.

@@ -2,10 +2,10 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/invocation/DeferredInvocation.h"
+#include "match3/board/BoardOrders.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/chip/IImpactController.h"
-#include "match3/board/impact/ImpactPriority.h"
 
 #include <string>
 
@@ -50,7 +50,7 @@ private:
 
     int _frames = 1;
 
-    ImpactPriority _priority { 40 };
+    ImpactPriority _priority { { "View", 40 } };
     Engine::Ref<ChipComponent> _chip;
     std::vector<Held> _held;
 };

@@ -11,7 +11,9 @@ void ClipPlayer::Describe(TypeBuilder<ClipPlayer>& type)
 {
     type.Field("clip", &ClipPlayer::_clip)
         .Field("clips", &ClipPlayer::_clips)
-        .Field("playOnWake", &ClipPlayer::_playOnWake);
+        .Field("playOnWake", &ClipPlayer::_playOnWake)
+        .Operation("Play", static_cast<bool (ClipPlayer::*)()>(&ClipPlayer::Play))
+        .Operation("Stop", &ClipPlayer::Stop);
 }
 
 AssetRef<Clip> ClipPlayer::Find(std::string_view name) const

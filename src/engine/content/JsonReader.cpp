@@ -16,16 +16,28 @@ public:
     {
     }
 
-    bool null() { return Tell([this] { _reader.OnNull(); }); }
-    bool boolean(bool value) { return Tell([&] { _reader.OnBool(value); }); }
+    bool null()
+    {
+        return Tell([this] { _reader.OnNull(); });
+    }
+    bool boolean(bool value)
+    {
+        return Tell([&] { _reader.OnBool(value); });
+    }
     bool number_integer(Json::number_integer_t) { return TellNumber(); }
     bool number_unsigned(Json::number_unsigned_t) { return TellNumber(); }
     bool number_float(Json::number_float_t, const std::string&) { return TellNumber(); }
-    bool string(std::string& value) { return Tell([&] { _reader.OnText(std::move(value)); }); }
+    bool string(std::string& value)
+    {
+        return Tell([&] { _reader.OnText(std::move(value)); });
+    }
     bool binary(Json::binary_t&) { return false; }
 
     bool start_object(size_t) { return TellBegun(&JsonReader::OnObjectBegun); }
-    bool key(std::string& name) { return Tell([&] { _reader.OnName(std::move(name)); }); }
+    bool key(std::string& name)
+    {
+        return Tell([&] { _reader.OnName(std::move(name)); });
+    }
     bool end_object() { return TellEnded(&JsonReader::OnObjectEnded); }
     bool start_array(size_t) { return TellBegun(&JsonReader::OnListBegun); }
     bool end_array() { return TellEnded(&JsonReader::OnListEnded); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/content/WiredEvent.h"
 #include "engine/input/Gesture.h"
 
 namespace Morvane::Engine {
@@ -9,7 +10,7 @@ class TapGesture final : public Gesture {
 public:
     static void Describe(TypeBuilder<TapGesture>& type);
 
-    Event<> Tapped;
+    WiredEvent<> Tapped;
 
 private:
     void OnPressed() override;

@@ -72,11 +72,13 @@ void FileFolder::Write(std::string_view path, std::string_view content)
         return;
     std::error_code error;
     fs::create_directories(fs::path(target).parent_path(), error);
-    WriteBeside(target, content);
-    SyncFolder(target);
+    Replace(target, content, [&] {
+        if (fs::exists(target))
+            Copy(target, GetPreviousPath(target));
+    });
 }
 
-void FileFolder::WriteBeside(const std::string& path, std::string_view content)
+void FileFolder::Replace(const std::string& path, std::string_view content, const std::function<void()>& prepare)
 {
     std::string unfinished = path + std::string(UnfinishedMark) + "XXXXXX";
     const int file = FileSystem::GetCurrent().CreateFile(unfinished);
@@ -85,14 +87,14 @@ void FileFolder::WriteBeside(const std::string& path, std::string_view content)
     try {
         if (!WriteAndClose(file, content))
             ThrowFileError("Cannot write", path);
-        if (fs::exists(path))
-            Copy(path, GetPreviousPath(path));
+        prepare();
         if (FileSystem::GetCurrent().Rename(unfinished, path) != 0)
             ThrowFileError("Cannot replace", path);
     } catch (...) {
         FileSystem::GetCurrent().Remove(unfinished);
         throw;
     }
+    SyncFolder(path);
 }
 
 bool FileFolder::WriteAndClose(int file, std::string_view content)
@@ -147,17 +149,19 @@ void FileFolder::Delete(std::string_view path)
 bool FileFolder::RestorePrevious(std::string_view path)
 {
     const std::string fullPath = GetFullPath(path);
-    if (FileSystem::GetCurrent().Rename(GetPreviousPath(fullPath), fullPath) == 0)
-        return true;
-    if (errno != ENOENT)
-        ThrowFileError("Cannot restore", fullPath);
-    return false;
+    const std::string previous = GetPreviousPath(fullPath);
+    if (FileSystem::GetCurrent().Rename(previous, fullPath) != 0) {
+        if (errno != ENOENT)
+            ThrowFileError("Cannot restore", fullPath);
+        return false;
+    }
+    // Two names of one file stay both: the game was ended just before the file was replaced.
+    return FileSystem::GetCurrent().Remove(previous) != 0;
 }
 
 void FileFolder::BackUp(std::string_view path)
 {
-    const std::string fullPath = GetFullPath(path);
-    Copy(fullPath, GetPreviousPath(fullPath));
+    Replace(GetPreviousPath(GetFullPath(path)), Read(path), [] {});
 }
 
 std::string FileFolder::KeepCopy(std::string_view path, std::string_view reason)

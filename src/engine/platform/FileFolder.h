@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -31,7 +32,8 @@ public:
 private:
     /// Throws for paths that lead out of the folder.
     std::string GetFullPath(std::string_view path) const;
-    void WriteBeside(const std::string& path, std::string_view content);
+    /// `prepare` is called when the new content is on the disk, but not yet in the file's place.
+    void Replace(const std::string& path, std::string_view content, const std::function<void()>& prepare);
     /// Gives false with the reason in errno.
     bool WriteAndClose(int file, std::string_view content);
     void Copy(const std::string& from, const std::string& to);

@@ -27,7 +27,9 @@ namespace {
 
 void Button::Describe(TypeBuilder<Button>& type)
 {
-    type.Field("face", &Button::_face).Field("interactable", &Button::_isInteractable);
+    type.Field("face", &Button::_face)
+        .Field("interactable", &Button::_isInteractable)
+        .Field("clicked", &Button::Clicked);
 }
 
 bool Button::CanReact() const

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Component.h"
-#include "engine/Event.h"
+#include "engine/content/WiredEvent.h"
 #include "engine/ui/PointerEvent.h"
 
 namespace Morvane::Engine {
@@ -13,7 +13,7 @@ class Button final : public Component, public IPointerTarget {
 public:
     static void Describe(TypeBuilder<Button>& type);
 
-    Event<> Clicked;
+    WiredEvent<> Clicked;
 
     /// Its own switch; a canvas group above may forbid it all the same.
     bool IsInteractable() const { return _isInteractable; }

@@ -3,7 +3,7 @@
 #include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/HealthController.h"
 #include "match3/board/impact/ImpactForecast.h"
-#include "match3/board/impact/ImpactPriority.h"
+#include "match3/board/BoardOrders.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
 #include "support/Board.h"
@@ -18,7 +18,7 @@ namespace {
     class HoldingController final : public Engine::Object, public IImpactController {
     public:
         explicit HoldingController(int priority, Answer answer = Answer::Continue)
-            : _priority(priority)
+            : _priority { { "Test", priority } }
             , _answer(answer)
         {
         }

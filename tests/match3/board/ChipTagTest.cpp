@@ -1,6 +1,8 @@
 #include "match3/board/chip/ChipTagSet.h"
 
+#include "core/state/nodes/ValueNode.h"
 #include "engine/Error.h"
+#include "match3/board/chip/ChipTagSynchronizer.h"
 
 #include <gtest/gtest.h>
 
@@ -58,6 +60,25 @@ TEST_F(ChipTagTest, ASetKeepsTheMoreGeneralTag)
     colours.Remove(*Coloured);
     EXPECT_EQ(List(colours), std::vector { Blue });
     EXPECT_THROW(ChipTagSet(AbstractTags::Refused).Add(Coloured), Engine::ArgumentError);
+}
+
+TEST_F(ChipTagTest, LayoutsNameTagsByTheirAssets)
+{
+    Red->SetPath("match3/tags/Red");
+    Blue->SetPath("match3/tags/Blue");
+    ChipTagSynchronizer synchronizer(std::make_shared<ChipTagContainer>(std::vector { Red, Blue }));
+    std::vector tags { Blue, Red };
+    const auto node = synchronizer.Serialize(tags);
+    std::vector<ChipTagSet::Tag> read;
+    synchronizer.Deserialize(*node, read);
+    EXPECT_EQ(read, tags);
+
+    try {
+        synchronizer.Deserialize(Core::ValueNode<std::string>("X"), read.front());
+        FAIL();
+    } catch (const Engine::InvalidOperationError& error) {
+        EXPECT_STREQ(error.what(), "Can't deserialize ChipTagSet. Didn't find chip tag 'X'.");
+    }
 }
 
 }

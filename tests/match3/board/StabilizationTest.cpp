@@ -1,4 +1,4 @@
-#include "match3/board/stabilization/FieldStabilizationOrder.h"
+#include "match3/board/BoardOrders.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "support/Board.h"
 
@@ -18,7 +18,7 @@ protected:
                 if (action)
                     action();
             },
-            FieldStabilizationOrder(order));
+            FieldStabilizationOrder { { "Test", order } });
     }
     void Disturb()
     {
@@ -70,6 +70,7 @@ TEST_F(StabilizationTest, AHandlerThatFailsDoesNotStopTheOthers)
     Disturb();
     Field.Run();
     EXPECT_EQ(Diary, "10 20 ");
+    EXPECT_EQ(Field.Log.Take(), std::vector<std::string> { "broken" });
 }
 
 }

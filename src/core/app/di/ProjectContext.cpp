@@ -5,16 +5,12 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
+#include "engine/content/AssetStore.h"
+#include "engine/content/Template.h"
 
 namespace Morvane::Core {
 
 REGISTER_TYPE(ProjectContext);
-
-namespace {
-
-    Engine::SceneObject* LoadTemplate() { return nullptr; }
-
-}
 
 void ProjectContext::Describe(Engine::TypeBuilder<ProjectContext>& type) { type.Base<Context>(); }
 
@@ -27,10 +23,10 @@ ProjectContext& ProjectContext::GetInstance()
     if (_instance)
         return *_instance;
 
-    const auto source = LoadTemplate();
+    const auto source = Engine::AssetStore::Current().Load<Engine::Template>(std::string(Address));
     if (!source)
         throw Engine::InvalidOperationError("Project context prefab is not found!");
-    auto& object = Engine::SceneObject::Place(source->Clone());
+    auto& object = Engine::SceneObject::Place(source->GetRoot().Clone());
     _instance = object.Get<ProjectContext>();
     if (!_instance)
         throw Engine::InvalidOperationError("ProjectContext is not found!'");

@@ -3,6 +3,7 @@
 #include "core/app/async/CompletedAsyncProcess.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
+#include "core/app/di/ProjectContext.h"
 #include "core/app/general/Guarded.h"
 #include "core/app/scenes/ReleasedScenes.h"
 #include "core/app/scenes/SceneHandleContainer.h"
@@ -12,6 +13,7 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
+#include "engine/content/AssetStore.h"
 #include "engine/content/FieldValue.h"
 
 #include <ranges>
@@ -29,16 +31,38 @@ namespace {
         Engine::Log::Information("[LoadingSystem] " + GetFileName(load.Wanted.Scene) + ": " + moment);
     }
 
-    /// Throws when the work has failed, or when nobody wants the load any more.
+    void CheckWanted(const SceneLoad& load)
+    {
+        if (load.IsGivenUp())
+            throw Engine::InvalidOperationError("The scene is not wanted any more");
+    }
+
     Engine::Routine WaitFor(std::shared_ptr<SceneLoad> load, AsyncProcess work)
     {
         if (work->IsWaiting())
             co_await Engine::Finished(work);
         if (work->GetError())
             std::rethrow_exception(work->GetError());
-        if (load->IsGivenUp())
-            throw Engine::InvalidOperationError("The scene is not wanted any more");
+        CheckWanted(*load);
     }
+
+    /// Starts the game again between two frames, when none of its objects is at work.
+    class GameReload final : public Engine::FrameSystem {
+    public:
+        std::string EntryScene; ///< empty when nobody wants that
+
+    private:
+        void OnArrivals() override
+        {
+            if (EntryScene.empty())
+                return;
+            auto& world = Engine::World::Current();
+            for (auto* scene : world.GetScenes())
+                world.CloseScene(*scene);
+            ProjectContext::DisposeContext();
+            Engine::AssetStore::Current().OpenScene(std::exchange(EntryScene, {}));
+        }
+    };
 
 }
 
@@ -47,7 +71,7 @@ LoadingSystem::~LoadingSystem() = default;
 
 void LoadingSystem::Describe(Engine::TypeBuilder<LoadingSystem>& type)
 {
-    type.Field("_dependenciesData", &LoadingSystem::_dependenciesData);
+    type.Field("_dependenciesData", &LoadingSystem::_dependenciesData).ApplicationOrder(900); // before the last save
 }
 
 void LoadingSystem::InjectDependencies(DependencyContainer& container)
@@ -59,6 +83,7 @@ void LoadingSystem::InjectDependencies(DependencyContainer& container)
 
 void LoadingSystem::Init()
 {
+    _entryScene = Engine::World::Current().GetActiveScene().GetPath();
     _sceneLoader = std::make_unique<SceneLoader>();
     _activator = std::make_unique<SceneTreeActivator>(*_sceneLoader);
     _preloadedScenes = _instantiator->InstantiateObject<SceneHandleContainer>();
@@ -126,7 +151,7 @@ ResourceHandle LoadingSystem::Begin(const std::shared_ptr<SceneLoad>& load)
 {
     load->DoWhenCompleted({ *this, [this, load = load.get()] { Finish(*load); } });
     auto start = Defer([system = Engine::Ref(this), load] {
-        if (system)
+        if (system && system->IsActiveAndEnabled())
             system->Start(system->Run(load));
     });
     Note(*load, "starting");
@@ -163,12 +188,13 @@ Engine::Routine LoadingSystem::RunSteps(std::shared_ptr<SceneLoad> load)
     co_await LoadStaticDependencies(load);
 
     const auto scenes = _dependenciesData->CollectParts(scene);
-    std::vector<ResourceHandle> handles;
-    for (const auto& each : scenes)
-        handles.push_back(_sceneLoader->LoadScene(each));
-    load->Scenes = ResourceHandle::Group(std::move(handles));
-    load->BeginStep(Step::LoadScenes, load->Scenes.GetLoadProcess());
-    co_await WaitFor(load, load->Scenes.GetLoadProcess());
+    load->BeginStep(Step::LoadScenes);
+    for (const auto& each : scenes) {
+        co_await Engine::NextFrame(); // one scene in each, so that the loading screen goes on moving
+        CheckWanted(*load);
+        load->Scenes.push_back(_sceneLoader->LoadScene(each));
+        load->SetStepProgress(float(load->Scenes.size()) / float(scenes.size()));
+    }
     if (load->Wanted.Mode == SceneLoadMode::Single)
         SetLoadedSceneActive(scene);
     Note(*load, "scenes loaded");
@@ -252,7 +278,7 @@ void LoadingSystem::Finish(const SceneLoad& load)
 void LoadingSystem::Fail(SceneLoad& load, const std::exception_ptr& error)
 {
     const auto scene = load.Wanted.Scene;
-    load.Scenes.Release();
+    load.Scenes.clear();
     load.PreviousScenes.Release();
     load.Fail(error);
     if (!load.IsGivenUp()) {
@@ -290,10 +316,18 @@ void LoadingSystem::OnLowMemoryWarning(MemoryWarningSeverity)
     _releasedScenes->Unload();
 }
 
-void LoadingSystem::OnApplicationQuitting()
+void LoadingSystem::DisposeAllScenes()
 {
     for (const auto& scene : _dependenciesData->SortDependentFirst(_sceneLoader->GetLoadedScenes()))
         _activator->DisposeScene(scene);
+}
+
+void LoadingSystem::ReloadGame()
+{
+    Engine::Log::Information("[LoadingSystem] Reloading game.");
+    StopAllRoutines();
+    DisposeAllScenes();
+    Engine::World::Current().GetSystem<GameReload>().EntryScene = _entryScene;
 }
 
 void LoadingSystem::ActivateScene(const std::string& scene)

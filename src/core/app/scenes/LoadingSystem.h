@@ -52,6 +52,9 @@ public:
     /// Whose contexts are the parents of the scene's.
     std::vector<std::string> GetSceneDependencies(const std::string& scene) const;
 
+    /// Starts the game again from its first scene, in the next frame. Loads that are running end.
+    void ReloadGame();
+
     /// None before the first.
     AsyncProcess GetSingleSceneLoadingProcess() const { return _singleLoad; }
 
@@ -78,7 +81,8 @@ public:
     void Dispose() override;
 
 private:
-    void OnApplicationQuitting() override;
+    void OnApplicationQuitting() override { DisposeAllScenes(); }
+    void DisposeAllScenes();
 
     // One load from start to end
     ResourceHandle Begin(const std::shared_ptr<SceneLoad>& load);
@@ -108,6 +112,7 @@ private:
     std::unique_ptr<ReleasedScenes> _releasedScenes;
     std::shared_ptr<SceneLoad> _singleLoad;
     ResourceHandle _singleScene;
+    std::string _entryScene; ///< with which the game has started
     std::string _homeScene; ///< the first that was loaded as a single one
     Engine::OrderedMap<std::string, ResourceHandle> _staticScenes;
     Engine::Ref<Engine::Scene> _loaderScene; ///< takes new objects while there is no other

@@ -39,8 +39,8 @@ float SceneLoad::GetProgress() const
         all += StepWeights[i];
         if (Step(i) < _step)
             done += StepWeights[i];
-        else if (Step(i) == _step && _work)
-            done += StepWeights[i] * _work->GetProgress();
+        else if (Step(i) == _step)
+            done += StepWeights[i] * (_work ? _work->GetProgress() : _stepProgress);
     }
     return (1 + done / all) / 2; // half of a load is to know what belongs to the scene, and that is known
 }
@@ -49,12 +49,13 @@ void SceneLoad::BeginStep(Step step, AsyncProcess work)
 {
     _step = step;
     _work = std::move(work);
+    _stepProgress = 0;
 }
 
 void SceneLoad::GiveUp()
 {
     _isGivenUp = true;
-    Scenes.Release();
+    Scenes.clear();
 }
 
 }

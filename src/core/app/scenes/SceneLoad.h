@@ -4,6 +4,7 @@
 #include "core/app/scenes/LoadingPrioritySystem.h"
 
 #include <string>
+#include <vector>
 
 namespace Morvane::Core {
 
@@ -48,6 +49,8 @@ public:
 
     /// The step lasts until the next one begins; its own progress is that of its work.
     void BeginStep(Step step, AsyncProcess work = nullptr);
+    /// For a step without a process.
+    void SetStepProgress(float progress) { _stepProgress = progress; }
     void Complete() { OnCompleted(); }
     void Fail(std::exception_ptr error) { OnErrorOccured(std::move(error), Report::Silent); }
 
@@ -55,7 +58,7 @@ public:
     void GiveUp();
     bool IsGivenUp() const { return _isGivenUp; }
 
-    ResourceHandle Scenes; ///< what has been loaded
+    std::vector<Token> Scenes; ///< what has been loaded
     ResourceHandle PreviousScenes; ///< what a single load replaces
 
 private:
@@ -63,6 +66,7 @@ private:
 
     Step _step = Step::UnloadPrevious;
     AsyncProcess _work;
+    float _stepProgress = 0;
     bool _isGivenUp = false;
 };
 

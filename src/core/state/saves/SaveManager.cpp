@@ -104,6 +104,7 @@ void SaveManager::Save()
         throw Engine::InvalidOperationError("Can't save because serializer doesn't exist.");
     if (_isSaveLocked)
         return;
+    Guarded(this, [this] { Saving.Raise(); });
     std::exception_ptr firstError;
     for (const auto& [kind, group] : _saveGroups) {
         try {

@@ -49,6 +49,8 @@ public:
     /// Reads the group's objects and tells them, then raises `loaded`.
     void Load(SaveGroup& group, Engine::Event<> loaded);
 
+    /// What is still on its way must be the player's now.
+    Engine::Event<> Saving;
     /// Writes all groups, also when one cannot be written; the first error goes to the caller then.
     void Save();
     /// From now on nothing is saved any more.

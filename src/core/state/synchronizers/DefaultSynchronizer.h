@@ -17,6 +17,8 @@ struct DefaultSynchronizer<T> : EnumSynchronizer<T> { };
 template <>
 struct DefaultSynchronizer<Engine::DateTime> : DateTimeSynchronizer { };
 template <>
+struct DefaultSynchronizer<Engine::Curve> : AnimationCurveSynchronizer { };
+template <>
 struct DefaultSynchronizer<Engine::RectInt> : RectIntSynchronizer { };
 template <>
 struct DefaultSynchronizer<Engine::Vector2Int> : Vector2IntSynchronizer { };

@@ -92,4 +92,34 @@ void Vector2Synchronizer::Deserialize(const Node& node, Engine::Vector2& value)
     value = { members.GetValue<float>("x"), members.GetValue<float>("y") };
 }
 
+std::unique_ptr<Node> AnimationCurveSynchronizer::Serialize(const Engine::Curve& value)
+{
+    auto node = std::make_unique<DictionaryNode>();
+    ListNode& keys = node->SetList("keyframes");
+    for (const Engine::Curve::Key& key : value.GetKeys()) {
+        DictionaryNode& members = keys.AddDictionary();
+        members.SetValue("time", key.Time);
+        members.SetValue("value", key.Value);
+        members.SetValue("inTangent", key.InTangent);
+        members.SetValue("outTangent", key.OutTangent);
+        members.SetValue("inWeight", key.InWeight);
+        members.SetValue("outWeight", key.OutWeight);
+        members.SetValue("weightedMode", int(key.Weighted));
+    }
+    return node;
+}
+
+void AnimationCurveSynchronizer::Deserialize(const Node& node, Engine::Curve& value)
+{
+    const ListNode& saved = CastDictionary(node).GetList("keyframes");
+    std::vector<Engine::Curve::Key> keys;
+    for (int i = 0; i < saved.GetCount(); ++i) {
+        const DictionaryNode& members = saved.GetDictionary(i);
+        const auto get = [&members](std::string_view id) { return members.GetValue<float>(id); };
+        keys.push_back({ get("time"), get("value"), get("inTangent"), get("outTangent"), get("inWeight"),
+            get("outWeight"), Engine::Curve::Weighting(members.GetValue<int>("weightedMode")) });
+    }
+    value = Engine::Curve(std::move(keys));
+}
+
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/state/ISynchronizer.h"
+#include "engine/Curve.h"
 #include "engine/DateTime.h"
 #include "engine/RectInt.h"
 #include "engine/Vector.h"
@@ -61,6 +62,13 @@ class Vector2Synchronizer : public ISynchronizer<Engine::Vector2> {
 public:
     std::unique_ptr<Node> Serialize(const Engine::Vector2& value) override;
     void Deserialize(const Node& node, Engine::Vector2& value) override;
+};
+
+/// {"keyframes": a list of keys with everything they have}
+class AnimationCurveSynchronizer : public ISynchronizer<Engine::Curve> {
+public:
+    std::unique_ptr<Node> Serialize(const Engine::Curve& value) override;
+    void Deserialize(const Node& node, Engine::Curve& value) override;
 };
 
 }

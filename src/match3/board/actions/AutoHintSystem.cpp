@@ -11,7 +11,6 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/moving/SwapSystem.h"
-#include "match3/board/stabilization/FieldStabilizationOrder.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 
 #include <algorithm>
@@ -86,7 +85,7 @@ void AutoHintSystem::OnEnabled()
 {
     _swapSystem->SwapSucceeding.Add(this, &AutoHintSystem::StopAnimation);
     _fieldStabilizationSystem->FieldDestabilized.Add(this, &AutoHintSystem::StopAnimation);
-    _fieldStabilizationSystem->AddStabilizationHandler({ this, &AutoHintSystem::TryStart }, *_stabilizationOrder);
+    _fieldStabilizationSystem->AddStabilizationHandler({ this, &AutoHintSystem::TryStart }, _stabilizationOrder);
     _controlsSystem->AddGameControlStateChangeHandler(
         _activityControl, { this, &AutoHintSystem::OnActivityControlChanged });
 }

@@ -5,6 +5,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/Routine.h"
+#include "match3/board/BoardOrders.h"
 #include "match3/board/actions/PlayerHint.h"
 
 #include <optional>
@@ -16,7 +17,6 @@ class GameControlsSystem;
 
 namespace Morvane::Match3 {
 
-class FieldStabilizationOrder;
 class FieldStabilizationSystem;
 class IMovePointer;
 class PlayerActionCollector;
@@ -62,7 +62,7 @@ private:
     Core::GameControlRef _activityControl; ///< no hints while it is locked
     ChipAnimationInfo _chipAnimInfo;
     float _startDelay = 5;
-    Engine::AssetRef<FieldStabilizationOrder> _stabilizationOrder;
+    FieldStabilizationOrder _stabilizationOrder;
 
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     Engine::Ref<Core::GameControlsSystem> _controlsSystem;

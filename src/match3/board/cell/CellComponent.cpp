@@ -162,7 +162,7 @@ void CellComponent::OnContainerChipChangedSilently(Engine::Ref<ChipComponent> no
 
 void CellComponent::OnChipMovingFinished(ChipMovementType type)
 {
-    MovementFinished.Raise(*this, type);
+    MovementFinished.InvokeAll(*this, type);
     ChipMovingFinished.Raise(*this);
 }
 

@@ -4,12 +4,14 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/EventDictionary.h"
 #include "engine/RectInt.h"
 #include "match3/board/Direction.h"
 #include "match3/board/cell/CellImpacts.h"
 #include "match3/board/cell/CellProcesses.h"
 #include "match3/board/cell/ChipReplacement.h"
-#include "match3/board/cell/MovementHandlers.h"
+#include "match3/board/cell/MovementHandlerType.h"
+#include "match3/board/chip/ChipMovementType.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 #include "match3/levels/ILevelComponentSynchronizable.h"
 #include "match3/rules/GenerationSource.h"
@@ -87,13 +89,14 @@ public:
         ChipReplacementFinished;
 
     // Movement, reported by the chips
+    using MovementEvents = Core::EventDictionary<MovementHandlerType, CellComponent&, ChipMovementType>;
     /// One way of a chip into this cell has ended.
-    MovementHandlers MovementStopped;
+    MovementEvents MovementStopped;
     /// A chip has ended all its movement here.
-    MovementHandlers MovementFinished;
+    MovementEvents MovementFinished;
     /// After those of `MovementFinished`.
     Engine::Event<CellComponent&> ChipMovingFinished;
-    void OnChipMovingStopped(ChipMovementType type) { MovementStopped.Raise(*this, type); }
+    void OnChipMovingStopped(ChipMovementType type) { MovementStopped.InvokeAll(*this, type); }
     void OnChipMovingFinished(ChipMovementType type);
 
     // Stability: no process runs

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
+#include "match3/board/BoardOrders.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/CellProcessType.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -9,7 +10,6 @@
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/HealthController.h"
 #include "match3/board/impact/ImpactForecast.h"
-#include "match3/board/impact/ImpactPriority.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
 
@@ -23,7 +23,7 @@ int ChipImpacts::GetHealth() const { return _chip.GetHealthController().GetValue
 void ChipImpacts::AddController(IImpactController& controller)
 {
     std::erase_if(_controllers, [](const Entry& each) { return !each.Controller; });
-    const int priority = controller.GetPriority().GetValue();
+    const int priority = controller.GetPriority().Value;
     const auto place =
         std::ranges::find_if(_controllers, [priority](const Entry& each) { return each.Priority <= priority; });
     if (place == _controllers.end() || place->Priority != priority) {
@@ -32,13 +32,13 @@ void ChipImpacts::AddController(IImpactController& controller)
     }
     if (place->Controller != Engine::Ref<IImpactController>(controller))
         Engine::Log::Error("Two impact controllers of priority " + std::to_string(priority) + " (" +
-                controller.GetPriority().GetName() + ") on one chip; the second one is left out",
+                controller.GetPriority().Name + ") on one chip; the second one is left out",
             &_chip);
 }
 
 void ChipImpacts::RemoveController(IImpactController& controller)
 {
-    const int priority = controller.GetPriority().GetValue();
+    const int priority = controller.GetPriority().Value;
     std::erase_if(_controllers, [priority](const Entry& each) { return each.Priority == priority; });
 }
 

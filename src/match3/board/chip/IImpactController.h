@@ -9,7 +9,7 @@ class Hold;
 namespace Morvane::Match3 {
 
 class ChipComponent;
-class ImpactPriority;
+struct ImpactPriority;
 
 /// Takes part in the impacts of a chip: a special chip, a goal counter, a mechanic, the view.
 class IImpactController {

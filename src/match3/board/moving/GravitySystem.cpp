@@ -42,7 +42,7 @@ void GravitySystem::OnEnabled()
     for (const auto& cell : _grid->GetCells()) {
         if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
             generator->ChipGenerated.Add(this, &GravitySystem::OnChipGenerated);
-        cell->MovementStopped.Add(MovementHandlerType::Falling, { this, &GravitySystem::OnChipStopped });
+        cell->MovementStopped.Add(MovementHandlerType::Falling, this, &GravitySystem::OnChipStopped);
         cell->ChipChanged.Add(this, &GravitySystem::OnChipChanged);
         cell->ChipMovingFinished.Add(this, &GravitySystem::OnChipMovingFinished);
         cell->StabilizedConcrete.Add(this, &GravitySystem::CheckCell);
@@ -60,7 +60,7 @@ void GravitySystem::OnDisabled()
     for (const auto& cell : _grid->GetCells()) {
         if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
             generator->ChipGenerated.Remove(this, &GravitySystem::OnChipGenerated);
-        cell->MovementStopped.Remove(MovementHandlerType::Falling, { this, &GravitySystem::OnChipStopped });
+        cell->MovementStopped.Remove(MovementHandlerType::Falling, this, &GravitySystem::OnChipStopped);
         cell->ChipChanged.Remove(this, &GravitySystem::OnChipChanged);
         cell->ChipMovingFinished.Remove(this, &GravitySystem::OnChipMovingFinished);
         cell->StabilizedConcrete.Remove(this, &GravitySystem::CheckCell);

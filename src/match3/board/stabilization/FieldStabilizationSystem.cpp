@@ -7,7 +7,7 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/BoardLateOrder.h"
-#include "match3/board/stabilization/FieldStabilizationOrder.h"
+#include "match3/board/BoardOrders.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 
 #include <algorithm>
@@ -76,7 +76,7 @@ void FieldStabilizationSystem::StopListening(Engine::Ref<IFieldDestabilizer> des
 void FieldStabilizationSystem::AddStabilizationHandler(
     const Engine::Handler<>& handler, const FieldStabilizationOrder& order)
 {
-    AddHandler({ handler, order.GetOrder() });
+    AddHandler({ handler, order.Value });
 }
 
 void FieldStabilizationSystem::RemoveStabilizationHandler(const Engine::Handler<>& handler)
@@ -84,12 +84,12 @@ void FieldStabilizationSystem::RemoveStabilizationHandler(const Engine::Handler<
     std::erase_if(_handlers, [&handler](const auto& each) { return each.Call == handler; });
 }
 
-Engine::Routine FieldStabilizationSystem::WaitForStability(Order order)
+Engine::Routine FieldStabilizationSystem::WaitForStability(FieldStabilizationOrder order)
 {
     if (_isFieldStable)
         co_return;
     const auto isReached = std::make_shared<bool>(false);
-    AddHandler({ [isReached] { *isReached = true; }, order->GetOrder(), true });
+    AddHandler({ [isReached] { *isReached = true; }, order.Value, true });
     co_await Engine::Until([isReached] { return *isReached; });
 }
 

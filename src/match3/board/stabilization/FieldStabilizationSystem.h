@@ -21,8 +21,8 @@ class GameControlsSystem;
 
 namespace Morvane::Match3 {
 
-class FieldStabilizationOrder;
 class IFieldDestabilizer;
+struct FieldStabilizationOrder;
 
 /// Knows whether the board has settled. It unsettles at once, inside the call that caused it; it settles in the late
 /// update, and then its handlers run in their order until one of them makes the board move again.
@@ -31,8 +31,6 @@ class FieldStabilizationSystem final : public Core::BaseBehaviour,
                                        public Core::IInitable,
                                        public Core::IDisposable {
 public:
-    using Order = Engine::AssetRef<FieldStabilizationOrder>;
-
     static void Describe(Engine::TypeBuilder<FieldStabilizationSystem>& type);
 
     void AddDestabilizer(IFieldDestabilizer& destabilizer);
@@ -45,7 +43,7 @@ public:
     Engine::Event<> FieldDestabilized;
 
     /// Ends at once on a settled board, else in the frame after the pass that has reached this order.
-    Engine::Routine WaitForStability(Order order);
+    Engine::Routine WaitForStability(FieldStabilizationOrder order);
 
 private:
     struct StabilizationHandler {

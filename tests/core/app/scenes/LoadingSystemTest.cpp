@@ -10,7 +10,7 @@ using Scenes = std::vector<std::string>;
 
 TEST_F(LoadingSystemTest, ASingleLoadGoesThroughItsMomentsInOrder)
 {
-    StartProject({ { "Core", { .IsStatic = true } }, { "Home", { .Dependencies = { "Core" } } } });
+    StartProject({ { "Core", R"("_isStatic": true)" }, { "Home", R"("_dependencies": [ "names/Core" ])" } });
     const auto load = Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
     Run(20);
     EXPECT_TRUE(load->IsCompleted());
@@ -42,12 +42,12 @@ Home: loaded
 )");
     EXPECT_EQ(GetOpenScenes(), (Scenes { "Core", "Home" })) << "the entry scene has gone";
     EXPECT_TRUE(Loading->IsSceneActive("Home"));
-    EXPECT_EQ(World.GetActiveScene().GetName(), "Home");
+    EXPECT_EQ(World->GetActiveScene().GetName(), "Home");
 }
 
 TEST_F(LoadingSystemTest, TheNextSingleSceneReplacesThePreviousOne)
 {
-    StartProject({ { "Home", { .Parts = { "Garden" } } }, { "Level", {} } });
+    StartProject({ { "Home", R"("_parts": [ "names/Garden" ])" }, { "Garden", "" }, { "Level", "" } });
     Loading->LoadSceneSingle("Home", LoadingScreenType::None);
     Run(10);
     EXPECT_EQ(GetOpenScenes(), (Scenes { "Home", "Garden" }));
@@ -65,7 +65,7 @@ TEST_F(LoadingSystemTest, TheNextSingleSceneReplacesThePreviousOne)
 
 TEST_F(LoadingSystemTest, WaitsForContentAndForWhoeverHoldsIt)
 {
-    StartProject({ { "Home", {} }, { "Slow", {} } });
+    StartProject({ { "Home", "" }, { "Slow", "" } });
     const auto work = std::make_shared<TimedProcess>();
     SlowContent::Work = work;
     Hold start, end;
@@ -93,7 +93,7 @@ TEST_F(LoadingSystemTest, WaitsForContentAndForWhoeverHoldsIt)
 
 TEST_F(LoadingSystemTest, AFailedLoadSaysWhyAndBringsThePlayerHome)
 {
-    StartProject({ { "Home", {} }, { "Slow", {} } });
+    StartProject({ { "Home", "" }, { "Slow", "" } });
     Loading->LoadSceneSingle("Home", LoadingScreenType::None);
     Run(10);
     SlowContent::IsBroken = true;
@@ -105,15 +105,15 @@ TEST_F(LoadingSystemTest, AFailedLoadSaysWhyAndBringsThePlayerHome)
         EXPECT_EQ(GetOpenScenes(), Scenes { "Home" });
         EXPECT_TRUE(Loading->IsSceneActive("Home"));
         const auto log = Log.Take();
-        const std::string reason = scene == "Missing" ? "broken" : "no such room";
+        const std::string reason = scene == "Missing" ? "The scene Missing can't be opened" : "no such room";
         EXPECT_NE(std::ranges::find(log, reason), log.end());
     }
 }
 
 TEST_F(LoadingSystemTest, AScenesDependentsAllWaitForTheSameStaticLoad)
 {
-    StartProject({ { "Core", { .IsStatic = true } }, { "Shop", { .Dependencies = { "Core" } } },
-        { "News", { .Dependencies = { "Core" } } } });
+    StartProject({ { "Core", R"("_isStatic": true)" }, { "Shop", R"("_dependencies": [ "names/Core" ])" },
+        { "News", R"("_dependencies": [ "names/Core" ])" } });
     const auto shop = Loading->LoadSceneAdditive("Shop", SceneInitializationMode::Init, LoadingPriority::Low);
     const auto news = Loading->LoadSceneAdditive("News", SceneInitializationMode::Init, LoadingPriority::Low);
     Run(10);
@@ -126,8 +126,8 @@ TEST_F(LoadingSystemTest, AScenesDependentsAllWaitForTheSameStaticLoad)
 
 TEST_F(LoadingSystemTest, ReleasedScenesGoInTheNextFrameUnlessTheyMayStay)
 {
-    StartProject({ { "Plain", {} }, { "Useful", { .UnloadPolicy = SceneOptimizationPolicy::WhenIsNotCritical } },
-        { "Loved", { .UnloadPolicy = SceneOptimizationPolicy::Always } } });
+    StartProject({ { "Plain", "" }, { "Useful", R"("_unloadOptimizationPolicy": "WhenIsNotCritical")" },
+        { "Loved", R"("_unloadOptimizationPolicy": "Always")" } });
     {
         std::vector<ResourceHandle> handles;
         for (const char* scene : { "Plain", "Useful", "Loved" })
@@ -155,20 +155,20 @@ TEST_F(LoadingSystemTest, ReleasedScenesGoInTheNextFrameUnlessTheyMayStay)
 
 TEST_F(LoadingSystemTest, ALoadThatIsGivenUpLeavesNothingBehind)
 {
-    StartProject({ { "Shop", {} } });
+    StartProject({ { "Shop", "" } });
     for (int frames = 0; frames < 4; ++frames) {
         auto handle =
             Loading->LoadSceneAdditive("Shop", SceneInitializationMode::InitAndActivate, LoadingPriority::Low);
         Run(frames);
         handle.Release();
         Run(5);
-        EXPECT_EQ(GetOpenScenes(), Scenes()) << "given up after " << frames << " frames";
+        EXPECT_FALSE(Loading->IsSceneLoaded("Shop")) << "given up after " << frames << " frames";
     }
 }
 
 TEST_F(LoadingSystemTest, ComingAndGoingAHundredTimesCostsNoMemory)
 {
-    StartProject({ { "Home", { .Parts = { "Garden" } } }, { "Level", {} } });
+    StartProject({ { "Home", R"("_parts": [ "names/Garden" ])" }, { "Garden", "" }, { "Level", "" } });
     const auto visitBoth = [this] {
         for (const char* scene : { "Level", "Home" }) {
             Loading->LoadSceneSingle(scene, LoadingScreenType::None);

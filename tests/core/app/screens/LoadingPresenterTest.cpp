@@ -3,7 +3,7 @@
 #include "core/app/scenes/LoadingTest.h"
 #include "core/app/screens/LoadingScreen.h"
 #include "core/app/screens/LoadingScreenLockHelper.h"
-#include "core/app/screens/LoadingScreenProvider.h"
+#include "engine/TypeBuilder.h"
 
 namespace Morvane::Core {
 
@@ -24,15 +24,14 @@ REGISTER_TYPE(TestScreen);
 
 class LoadingPresenterTest : public LoadingTest {
 protected:
-    void AddServices(Engine::SceneObject& project) override
+    void StartProject(const std::map<std::string, std::string>& scenes)
     {
-        Presenter = project.Add<LoadingPresenter>();
-        Locks = project.Add<LoadingScreenLockHelper>();
-        for (const auto type : { LoadingScreenType::Logo, LoadingScreenType::Match3 }) {
-            auto& provider = project.Add<LoadingScreenProvider>();
-            SetSceneField(provider, "_loadingScreenType", type);
-            SetSceneField(provider, "_loadingScreenTemplate", Engine::Ref<LoadingScreen>(_screen.Add<TestScreen>()));
-        }
+        LoadAsset("screen", R"({ "type": "Template", "object": { "name": "Screen", "components": [ { "type": "TestScreen" } ] } })");
+        LoadingTest::StartProject(scenes, R"(, { "type": "LoadingPresenter" }, { "type": "LoadingScreenLockHelper" },
+            { "type": "LoadingScreenProvider", "_loadingScreenType": "Logo", "_loadingScreenTemplate": "screen" },
+            { "type": "LoadingScreenProvider", "_loadingScreenType": "Match3", "_loadingScreenTemplate": "screen" })");
+        Presenter = Loading->GetObject().Get<LoadingPresenter>();
+        Locks = Loading->GetObject().Get<LoadingScreenLockHelper>();
         _subscriptions.push_back(Presenter->ScreenShowing.Add([this] { Diary += "screen "; }));
         _subscriptions.push_back(Presenter->ScreenHidden.Add([this] { Diary += "hidden "; }));
         _subscriptions.push_back(
@@ -45,13 +44,12 @@ protected:
     std::string Diary;
 
 private:
-    Engine::SceneObject _screen { "Screen" };
     std::vector<Engine::Subscription> _subscriptions;
 };
 
 TEST_F(LoadingPresenterTest, TheLoadBeginsBehindTheScreenAndEndsWhenThatHasGone)
 {
-    StartProject({ { "Home", {} } });
+    StartProject({ { "Home", "" } });
     Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
     EXPECT_EQ(TakeDiary(), "screen ");
     Run(5);
@@ -66,7 +64,7 @@ TEST_F(LoadingPresenterTest, TheLoadBeginsBehindTheScreenAndEndsWhenThatHasGone)
 
 TEST_F(LoadingPresenterTest, StaysUntilTheSceneIsReadyToBeSeen)
 {
-    StartProject({ { "Home", {} } });
+    StartProject({ { "Home", "" } });
     EXPECT_FALSE(Locks->Lock());
     Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
     auto early = Locks->Lock();
@@ -84,7 +82,7 @@ TEST_F(LoadingPresenterTest, StaysUntilTheSceneIsReadyToBeSeen)
 
 TEST_F(LoadingPresenterTest, LoadsShareTheScreenUnlessItIsOnItsWayOut)
 {
-    StartProject({ { "Home", {} }, { "Level", {} } });
+    StartProject({ { "Home", "" }, { "Level", "" } });
     Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
     auto lock = Locks->Lock();
     Run(20);
@@ -99,7 +97,7 @@ TEST_F(LoadingPresenterTest, LoadsShareTheScreenUnlessItIsOnItsWayOut)
 
 TEST_F(LoadingPresenterTest, AFailedLoadComesHomeBehindTheSameScreen)
 {
-    StartProject({ { "Home", {} } });
+    StartProject({ { "Home", "" } });
     Loading->LoadSceneSingle("Home", LoadingScreenType::None);
     Run(10);
     TakeDiary();

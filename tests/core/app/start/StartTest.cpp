@@ -1,6 +1,9 @@
-#include "core/app/scenes/LoadingTest.h"
+#include "core/app/di/Instantiator.h"
+#include "core/app/di/ObjectLifetime.h"
 #include "core/app/start/GameExecutionSystem.h"
 #include "core/app/start/GameStatesSystem.h"
+#include "engine/content/Template.h"
+#include "support/SceneTest.h"
 
 namespace Morvane::Core {
 
@@ -55,7 +58,7 @@ TEST(GameExecutionSystemTest, StartsTheWantedModeOrElseTheDefaultOne)
     EXPECT_EQ(bot.Starts, 1);
 }
 
-class GameStatesTest : public testing::Test {
+class GameStatesTest : public SceneTest {
 protected:
     GameStatesTest()
     {
@@ -63,15 +66,12 @@ protected:
         Container.Bind(Spawner);
         Lifetime.Initialize();
     }
-    Engine::SceneObject& Enter(GameStatesSystem::States state)
+    Engine::SceneObject& Enter(const std::string& state)
     {
-        Engine::SceneObject agent("Agent");
-        SetSceneField(agent.Add<GameStatesAgent>(), "_state", state);
-        return Spawner.Instantiate(agent);
+        return Spawner.Instantiate(LoadAsset<Engine::Template>(state, R"({ "type": "Template", "object":
+            { "components": [ { "type": "GameStatesAgent", "_state": ")" + state + R"(" } ] } })").GetRoot());
     }
 
-    LogWatch Log;
-    Engine::World World;
     DependencyContainer Container;
     ObjectLifetime Lifetime;
     Instantiator Spawner { Container, Lifetime };
@@ -90,8 +90,8 @@ TEST_F(GameStatesTest, TheLatestSceneThatIsStillThereGivesTheState)
     system->UnLoaded.Add(Match3, note("unloaded "));
 
     EXPECT_FALSE(system->GetCurrentState());
-    auto& home = Enter(Location);
-    auto& level = Enter(Match3);
+    auto& home = Enter("Location");
+    auto& level = Enter("Match3");
     EXPECT_EQ(system->GetCurrentState(), Match3);
     Spawner.DisposeGameObject(home);
     EXPECT_EQ(system->GetCurrentState(), Match3);

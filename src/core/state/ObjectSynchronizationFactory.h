@@ -1,0 +1,76 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/IInjectable.h"
+#include "core/app/di/Instantiator.h"
+#include "core/state/ISynchronizer.h"
+#include "core/state/serialized/TypeReference.h"
+#include "core/state/synchronizers/NodeCasts.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Morvane::Core {
+
+/// Saves of which class an object is, under a key that the content gives to each class. A factory of the game derives
+/// from this for its kind of object.
+template <class T>
+class ObjectSynchronizationFactory : public BaseBehaviour,
+                                     public IInjectable,
+                                     public ISynchronizationFactory<std::shared_ptr<T>> {
+public:
+    struct KeyType {
+        static void Describe(Engine::TypeBuilder<KeyType>& type)
+        {
+            type.Field("Key", &KeyType::Key).Field("Value", &KeyType::Value);
+        }
+
+        std::string Key;
+        TypeReference<T> Value;
+    };
+
+    template <class Factory>
+    static void Describe(Engine::TypeBuilder<Factory>& type)
+    {
+        type.Field("_keyTypesMap", &ObjectSynchronizationFactory::_keyTypesMap);
+    }
+
+    std::unique_ptr<Node> Serialize(const std::shared_ptr<T>& object) override
+    {
+        if (!object)
+            return std::make_unique<NullNode>();
+        const auto found =
+            std::ranges::find_if(_keyTypesMap, [&](const KeyType& each) { return each.Value.IsTypeOf(*object); });
+        if (found == _keyTypesMap.end() || found->Key.empty())
+            throw Engine::KeyNotFoundError("Can't find key for " + Engine::GetTypeName(typeid(*object)) +
+                " in factory " + GetObject().GetName());
+        return std::make_unique<ValueNode<std::string>>(found->Key);
+    }
+
+    void Deserialize(const Node& node, std::shared_ptr<T>& object) override
+    {
+        object = nullptr;
+        if (dynamic_cast<const NullNode*>(&node))
+            return;
+        const auto key = CastValue<std::string>(node);
+        const auto found = std::ranges::find(_keyTypesMap, key, &KeyType::Key);
+        if (found == _keyTypesMap.end() || !found->Value.GetType())
+            throw UnknownElementError("The key " + key + " is not found");
+        object = std::dynamic_pointer_cast<T>(_instantiator->InstantiateObject(*found->Value.GetType()));
+    }
+
+private:
+    void InjectDependencies(DependencyContainer& container) override
+    {
+        _instantiator = container.Resolve<Instantiator>();
+    }
+
+    std::vector<KeyType> _keyTypesMap;
+
+    Engine::Ref<Instantiator> _instantiator;
+};
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "core/state/ISynchronizable.h"
+#include "core/state/items/CountedItem.h"
+#include "engine/Event.h"
+
+#include <memory>
+
+namespace Morvane::Core {
+
+class SaveGroup;
+
+/// How many of an item the player has: from 0 to the item's maximum. Spending and receiving are all or nothing.
+class CountedItemInstance : public Engine::Object,
+                            public IInjectable,
+                            public IInitable,
+                            public ISynchronizable,
+                            public std::enable_shared_from_this<CountedItemInstance> {
+public:
+    explicit CountedItemInstance(CountedItem& item)
+        : _item(item)
+    {
+    }
+
+    CountedItem& GetItem() const { return *_item; }
+    /// Before anything was saved, the first question gives the item's start count.
+    int GetCount();
+    bool IsSpendingPossible(int quantity) { return quantity >= 0 && GetCount() >= quantity; }
+    bool IsReceivingPossible(int quantity);
+    virtual bool TrySpend(int quantity);
+    bool TryReceive(int quantity);
+
+    /// In whole percent, rounded down.
+    int GetFillPercent();
+    bool IsFull() { return GetFillPercent() == 100; }
+
+    /// The new count and the one before, which is -1 when there was none yet.
+    Engine::Event<int, int> CountChanged;
+
+protected:
+    void InjectDependencies(DependencyContainer& container) override;
+    void Sync(State& state) override;
+
+private:
+    void Init() override;
+    /// Keeps to the bounds.
+    void SetCount(int count);
+
+    const Engine::Ref<CountedItem> _item;
+    int _count = -1;
+
+    Engine::Ref<SaveGroup> _saveGroup;
+};
+
+}

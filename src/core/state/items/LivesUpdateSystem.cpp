@@ -1,0 +1,24 @@
+#include "core/state/items/LivesUpdateSystem.h"
+
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/items/LivesInstance.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(LivesUpdateSystem);
+
+void LivesUpdateSystem::InjectDependencies(DependencyContainer& container)
+{
+    _lives = container.Resolve<Lives>();
+    _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
+}
+
+void LivesUpdateSystem::Init()
+{
+    _livesInstance = _countedItemInstanceContainer->GetInstance<LivesInstance>(_lives);
+}
+
+void LivesUpdateSystem::OnUpdate() { _livesInstance->UpdateRestoration(); }
+
+}

@@ -1,0 +1,83 @@
+#include "core/state/items/ProductPackInstance.h"
+
+#include "core/app/di/Instantiator.h"
+#include "core/app/general/Guarded.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/items/Reward.h"
+#include "core/state/saves/SaveManager.h"
+
+#include <algorithm>
+
+namespace Morvane::Core {
+
+void ProductPackInstance::InjectDependencies(DependencyContainer& container)
+{
+    _rewardInstanceContainer = container.Resolve<RewardInstanceContainer>();
+    _instantiator = container.Resolve<Instantiator>();
+    _saveManager = container.Resolve<SaveManager>();
+}
+
+void ProductPackInstance::Init()
+{
+    for (const auto& reward : _productPack->GetRewards())
+        _rewards.push_back(_rewardInstanceContainer->GetInstance(reward));
+    if (const auto& price = _productPack->GetPrice()) {
+        _price = price->CreateInstance(*_instantiator);
+        _price->Payed.Add(this, &ProductPackInstance::OnPayed);
+    }
+    _saveManager->Saving.Add(this, &ProductPackInstance::CompleteGivings);
+}
+
+void ProductPackInstance::Dispose()
+{
+    CompleteGivings();
+    if (_saveManager)
+        _saveManager->Saving.Remove(this, &ProductPackInstance::CompleteGivings);
+    if (_price)
+        _price->Payed.Remove(this, &ProductPackInstance::OnPayed);
+}
+
+bool ProductPackInstance::CanBePayed() const { return !_price || _price->CanBePayed(); }
+
+void ProductPackInstance::Purchase()
+{
+    if (!_price)
+        StartGiving();
+    else if (std::ranges::all_of(_rewards, [](const auto& reward) { return reward->CanBeReceived(); }))
+        _price->Pay();
+    else
+        _price->PaymentFailed.Raise();
+}
+
+void ProductPackInstance::OnPayed()
+{
+    StartGiving();
+    Guarded(this, [this] { Purchased.Raise(*this); });
+}
+
+void ProductPackInstance::StartGiving()
+{
+    std::erase_if(_givings, [](const DeferredInvocation& giving) { return !giving.IsLocked(); });
+    Hold hold = _givings.emplace_back([this] { Give(); }).Start();
+    for (const auto& reward : _rewards)
+        reward->StartReceivingReward(hold);
+    hold.Release();
+}
+
+void ProductPackInstance::Give()
+{
+    for (const auto& reward : _rewards)
+        reward->Receive();
+    Guarded(this, [this] { Given.Raise(*this); });
+}
+
+void ProductPackInstance::CompleteGivings()
+{
+    for (DeferredInvocation& giving : std::exchange(_givings, {}))
+        if (giving.IsLocked()) {
+            giving.Dispose();
+            Give();
+        }
+}
+
+}

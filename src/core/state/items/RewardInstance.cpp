@@ -1,0 +1,22 @@
+#include "core/state/items/RewardInstance.h"
+
+#include "core/app/general/Guarded.h"
+
+namespace Morvane::Core {
+
+void RewardInstance::StartReceivingReward(Hold& hold)
+{
+    Hold own = hold.Lock();
+    Receiving.Raise(*this, hold);
+    own.Release();
+}
+
+void RewardInstance::Receive()
+{
+    if (!CanBeReceived())
+        return;
+    OnReceive();
+    Guarded(this, [this] { Received.Raise(*this); });
+}
+
+}

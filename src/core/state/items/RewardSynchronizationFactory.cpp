@@ -1,0 +1,7 @@
+#include "core/state/items/RewardSynchronizationFactory.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(RewardSynchronizationFactory);
+
+}

@@ -1,0 +1,73 @@
+#include "engine/content/ContentValue.h"
+
+#include <algorithm>
+
+namespace Morvane::Engine {
+
+namespace {
+
+    const char* GetKindName(ContentValue::Kind kind)
+    {
+        constexpr const char* Names[] = { "nothing", "true or false", "a whole number", "a number", "a text", "a list",
+            "an object" };
+        return Names[int(kind)];
+    }
+
+    [[noreturn]] void Refuse(const ContentValue& value, ContentValue::Kind wanted)
+    {
+        throw ContentError(
+            value, std::string(GetKindName(wanted)) + " is needed, but here stands " + GetKindName(value.GetKind()));
+    }
+
+}
+
+bool ContentValue::AsBool() const
+{
+    if (_kind != Kind::Bool)
+        Refuse(*this, Kind::Bool);
+    return _bool;
+}
+
+int64_t ContentValue::AsInteger() const
+{
+    if (_kind != Kind::Integer)
+        Refuse(*this, Kind::Integer);
+    return _integer;
+}
+
+double ContentValue::AsNumber() const
+{
+    if (_kind != Kind::Integer && _kind != Kind::Number)
+        Refuse(*this, Kind::Number);
+    return _kind == Kind::Integer ? double(_integer) : _number;
+}
+
+const std::string& ContentValue::AsText() const
+{
+    if (_kind != Kind::Text)
+        Refuse(*this, Kind::Text);
+    return _text;
+}
+
+const std::vector<ContentValue>& ContentValue::AsList() const
+{
+    if (_kind != Kind::List)
+        Refuse(*this, Kind::List);
+    return _items;
+}
+
+const std::vector<ContentValue::Member>& ContentValue::AsObject() const
+{
+    if (_kind != Kind::Object)
+        Refuse(*this, Kind::Object);
+    return _members;
+}
+
+const ContentValue* ContentValue::Find(std::string_view name) const
+{
+    const auto found =
+        std::ranges::find(_members, name, [](const Member& member) { return std::string_view(member.first); });
+    return found == _members.end() ? nullptr : &found->second;
+}
+
+}

@@ -1,0 +1,153 @@
+#include "engine/content/FieldValue.h"
+
+#include "engine/Type.h"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <numeric>
+
+namespace Morvane::Engine {
+
+namespace {
+
+    template <size_t Most>
+    std::array<float, Most> ReadNumbers(const ContentValue& value, size_t least)
+    {
+        const auto& items = value.AsList();
+        if (items.size() < least || items.size() > Most)
+            throw ContentError(value, std::to_string(Most) + " numbers are needed");
+        std::array<float, Most> numbers {};
+        for (size_t i = 0; i < items.size(); ++i)
+            numbers[i] = float(items[i].AsNumber());
+        return numbers;
+    }
+
+    Color ParseColor(const ContentValue& value)
+    {
+        const std::string& text = value.AsText();
+        uint32_t bits = 0;
+        const char* end = text.data() + text.size();
+        const bool isWellFormed = (text.size() == 7 || text.size() == 9) && text[0] == '#' &&
+            std::from_chars(text.data() + 1, end, bits, 16).ptr == end;
+        if (!isWellFormed)
+            throw ContentError(value, "a colour is written as #RRGGBB or #RRGGBBAA");
+        if (text.size() == 7)
+            bits = bits << 8 | 0xff;
+        const auto part = [bits](int shift) { return float(bits >> shift & 0xff) / 255; };
+        return { part(24), part(16), part(8), part(0) };
+    }
+
+    size_t GetEditDistance(std::string_view a, std::string_view b)
+    {
+        std::vector<size_t> row(b.size() + 1);
+        std::iota(row.begin(), row.end(), size_t(0));
+        for (size_t i = 0; i < a.size(); ++i) {
+            size_t diagonal = row[0]++;
+            for (size_t j = 0; j < b.size(); ++j) {
+                const size_t changed = diagonal + (std::tolower(a[i]) != std::tolower(b[j]));
+                diagonal = row[j + 1];
+                row[j + 1] = std::min({ changed, row[j] + 1, diagonal + 1 });
+            }
+        }
+        return row.back();
+    }
+
+}
+
+void FieldValue<Vector2>::Read(Vector2& into, const ContentValue& value, ContentReader&)
+{
+    const auto numbers = ReadNumbers<2>(value, 2);
+    into = { numbers[0], numbers[1] };
+}
+
+void FieldValue<Vector2Int>::Read(Vector2Int& into, const ContentValue& value, ContentReader&)
+{
+    const auto& items = value.AsList();
+    if (items.size() != 2)
+        throw ContentError(value, "2 whole numbers are needed");
+    into = { int(items[0].AsInteger()), int(items[1].AsInteger()) };
+}
+
+void FieldValue<Vector3>::Read(Vector3& into, const ContentValue& value, ContentReader&)
+{
+    const auto numbers = ReadNumbers<3>(value, 2);
+    into = { numbers[0], numbers[1], value.AsList().size() == 3 ? numbers[2] : into.Z };
+}
+
+void FieldValue<Vector4>::Read(Vector4& into, const ContentValue& value, ContentReader&)
+{
+    const auto numbers = ReadNumbers<4>(value, 4);
+    into = { numbers[0], numbers[1], numbers[2], numbers[3] };
+}
+
+void FieldValue<Quaternion>::Read(Quaternion& into, const ContentValue& value, ContentReader&)
+{
+    if (value.GetKind() != ContentValue::Kind::List) {
+        into = Quaternion::AroundView(float(value.AsNumber()));
+        return;
+    }
+    const auto numbers = ReadNumbers<3>(value, 3);
+    into = Quaternion::FromEuler({ numbers[0], numbers[1], numbers[2] });
+}
+
+void FieldValue<Color>::Read(Color& into, const ContentValue& value, ContentReader&)
+{
+    if (value.GetKind() == ContentValue::Kind::Text) {
+        into = ParseColor(value);
+        return;
+    }
+    const auto numbers = ReadNumbers<4>(value, 3);
+    into = { numbers[0], numbers[1], numbers[2], value.AsList().size() == 4 ? numbers[3] : 1 };
+}
+
+int64_t Detail::ReadEnum(const ContentValue& value, const std::vector<std::pair<std::string_view, int64_t>>& names)
+{
+    if (value.GetKind() == ContentValue::Kind::Integer)
+        return value.AsInteger();
+    if (value.GetKind() == ContentValue::Kind::List) {
+        int64_t flags = 0;
+        for (const auto& item : value.AsList())
+            flags |= ReadEnum(item, names);
+        return flags;
+    }
+    std::vector<std::string> known;
+    for (const auto& [name, number] : names) {
+        if (name == value.AsText())
+            return number;
+        known.emplace_back(name);
+    }
+    throw ContentError(value, "unknown value " + ContentReader::Suggest(value.AsText(), known));
+}
+
+void ReadFields(void* instance, const Type& type, const ContentValue& value, ContentReader& reader)
+{
+    for (const auto& [name, member] : value.AsObject()) {
+        if (name == "type" || name == "enabled" || name == "guid" || name == "address")
+            continue;
+        try {
+            const Field* field = type.FindField(name);
+            if (!field) {
+                std::vector<std::string> known;
+                for (const auto& each : type.Fields)
+                    known.push_back(each->Name);
+                throw ContentError(member, type.Name + " has no field " + ContentReader::Suggest(name, known));
+            }
+            field->Read(instance, member, reader);
+        } catch (const ContentError& error) {
+            reader.Report(error);
+        }
+    }
+}
+
+std::string ContentReader::Suggest(std::string_view wrong, const std::vector<std::string>& known)
+{
+    const std::string quoted = "\"" + std::string(wrong) + "\"";
+    const auto nearest =
+        std::ranges::min_element(known, {}, [&](const auto& name) { return GetEditDistance(wrong, name); });
+    if (nearest == known.end() || GetEditDistance(wrong, *nearest) > std::max<size_t>(3, wrong.size() / 2))
+        return quoted;
+    return quoted + ", did you mean \"" + *nearest + "\"?";
+}
+
+}

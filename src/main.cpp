@@ -1,0 +1,176 @@
+#include "core/app/start/GameExecutionSystem.h"
+#include "engine/Log.h"
+#include "engine/World.h"
+#include "engine/content/AssetStore.h"
+#include "engine/graphics/Atlas.h"
+#include "engine/graphics/Bitmap.h"
+#include "engine/graphics/Display.h"
+#include "engine/graphics/DrawSystem.h"
+#include "engine/graphics/Font.h"
+#include "engine/graphics/Painter.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/WindowPointers.h"
+#include "engine/sound/Mixer.h"
+
+#include <SDL.h>
+
+#include <charconv>
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Morvane {
+
+namespace {
+
+    constexpr int FrameMilliseconds = 16;
+
+    /// What the command line asks of the program itself; the game reads the rest.
+    struct Options {
+        /// `--frames 600`: quit after so many.
+        std::optional<int> Frames;
+        /// `--screenshot file.png`: save the last frame.
+        std::string Screenshot;
+        /// `--scene scenes/entry`: where to begin.
+        std::string Scene = "scenes/welcome";
+    };
+
+    Options ReadOptions(int count, char** arguments)
+    {
+        Options options;
+        for (int i = 1; i + 1 < count; ++i) {
+            const std::string_view name = arguments[i];
+            const std::string_view value = arguments[i + 1];
+            if (name == "--frames")
+                std::from_chars(value.data(), value.data() + value.size(), options.Frames.emplace(0));
+            else if (name == "--screenshot")
+                options.Screenshot = value;
+            else if (name == "--scene")
+                options.Scene = value;
+        }
+        return options;
+    }
+
+    void LoadBuiltContent()
+    {
+        const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
+        Engine::Font::SetDefault(std::make_shared<Engine::Font>(folder / "fonts/Comfortaa-Bold.ttf"));
+        Engine::Atlas::Current().Load(folder / "pictures");
+        Engine::Atlas::Current().Prepare();
+    }
+
+    /// The window, the world, and the loop that keeps them together.
+    class Game {
+    public:
+        explicit Game(Options options)
+            : _options(std::move(options))
+            , _window("Morvane", { 576, 1024 })
+        {
+            _world.GetSystem<Engine::Mixer>().Open();
+        }
+
+        void Run()
+        {
+            Engine::Display::SetWindowSize(_window.GetSize());
+            Engine::AssetStore::Current().OpenScene(_options.Scene);
+            for (int frame = 1; !_hasQuit; ++frame) {
+                HandleEvents();
+                Engine::Display::SetWindowSize(_window.GetSize());
+                _world.Frame();
+                const bool isLast = frame == _options.Frames;
+                Draw(isLast);
+                _hasQuit |= isLast;
+            }
+            _world.QuitApplication();
+        }
+
+    private:
+        void HandleEvents()
+        {
+            for (SDL_Event event; SDL_PollEvent(&event);) {
+                if (event.type == SDL_QUIT)
+                    _hasQuit = true;
+                else if (event.type == SDL_WINDOWEVENT)
+                    HandleWindowEvent(event.window.event);
+                else
+                    _pointers.Handle(event);
+            }
+        }
+
+        void HandleWindowEvent(uint8_t event)
+        {
+            switch (event) {
+            case SDL_WINDOWEVENT_MINIMIZED:
+            case SDL_WINDOWEVENT_HIDDEN:
+                SetPaused(true);
+                break;
+            case SDL_WINDOWEVENT_RESTORED:
+            case SDL_WINDOWEVENT_SHOWN:
+                SetPaused(false);
+                break;
+            case SDL_WINDOWEVENT_FOCUS_LOST:
+                _world.FocusApplication(false);
+                break;
+            case SDL_WINDOWEVENT_FOCUS_GAINED:
+                _world.FocusApplication(true);
+                break;
+            case SDL_WINDOWEVENT_EXPOSED:
+                _isExposed = true;
+                break;
+            default:
+                break;
+            }
+        }
+
+        void SetPaused(bool isPaused)
+        {
+            if (_isPaused == isPaused)
+                return;
+            _isPaused = isPaused;
+            _world.PauseApplication(isPaused);
+            _world.GetSystem<Engine::Mixer>().SetPaused(isPaused);
+        }
+
+        /// Only what has changed is drawn; else the processor rests for the length of a frame.
+        void Draw(bool isLast)
+        {
+            const bool isWanted = isLast && !_options.Screenshot.empty();
+            auto& drawing = _world.GetSystem<Engine::DrawSystem>();
+            if (!drawing.Build() && !std::exchange(_isExposed, false) && !isWanted) {
+                SDL_WaitEventTimeout(nullptr, FrameMilliseconds);
+                return;
+            }
+            _painter.Draw(drawing.GetList(), _window.GetSize());
+            if (isWanted)
+                _painter.ReadBack(_window.GetSize()).SavePng(_options.Screenshot);
+            _window.Present();
+        }
+
+        Options _options;
+        Engine::Window _window;
+        Engine::Painter _painter;
+        Engine::World _world;
+        Engine::WindowPointers _pointers;
+        bool _isExposed = true;
+        bool _isPaused = false;
+        bool _hasQuit = false;
+    };
+
+}
+
+}
+
+int main(int argc, char** argv)
+{
+    for (int i = 1; i < argc; ++i)
+        Morvane::Core::GameExecutionSystem::ProgramArguments += std::string(argv[i]) + " ";
+    try {
+        Morvane::LoadBuiltContent();
+        Morvane::Game(Morvane::ReadOptions(argc, argv)).Run();
+        return 0;
+    } catch (const std::exception& error) {
+        Morvane::Engine::Log::Error(error.what());
+        return 1;
+    }
+}

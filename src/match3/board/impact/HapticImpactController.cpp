@@ -1,0 +1,42 @@
+#include "match3/board/impact/HapticImpactController.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/IHapticSystem.h"
+#include "match3/board/impact/ImpactType.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(HapticType);
+REGISTER_TYPE(HapticImpactController);
+
+void HapticImpactController::Describe(Engine::TypeBuilder<HapticImpactController>& type)
+{
+    type.Field("triggerImpactTypes", &HapticImpactController::_triggerImpactTypes)
+        .Field("chipActivatedHapticType", &HapticImpactController::_chipActivatedHapticType);
+}
+
+void HapticImpactController::InjectDependencies(Core::DependencyContainer& container)
+{
+    _hapticSystem = container.Resolve<IHapticSystem>();
+}
+
+void HapticImpactController::OnEnabled()
+{
+    GetObject().Get<ChipComponent>()->Impacts.Impacting.Add(this, &HapticImpactController::OnImpacting);
+}
+
+void HapticImpactController::OnDisabled()
+{
+    GetObject().Get<ChipComponent>()->Impacts.Impacting.Remove(this, &HapticImpactController::OnImpacting);
+}
+
+void HapticImpactController::OnImpacting(ChipComponent&, const ImpactTypeRef& type, int, int)
+{
+    if (_triggerImpactTypes.Contains(*type))
+        _hapticSystem->CallHaptic(_chipActivatedHapticType);
+}
+
+}

@@ -1,0 +1,35 @@
+#include "match3/board/moving/SwapHandler.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/input/CellTouchController.h"
+#include "match3/levels/ILevelTimer.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(SwapHandler);
+
+void SwapHandler::InjectDependencies(Core::DependencyContainer& container)
+{
+    _levelTimer = container.Resolve<ILevelTimer>();
+}
+
+void SwapHandler::OnEnabled()
+{
+    CellTouchController::Match3CellSwiped.Add(this, &SwapHandler::OnFirstMove);
+    CellTouchController::Match3CellDoubleTapped.Add(this, &SwapHandler::OnFirstMove);
+}
+
+void SwapHandler::OnDisabled()
+{
+    CellTouchController::Match3CellSwiped.Remove(this, &SwapHandler::OnFirstMove);
+    CellTouchController::Match3CellDoubleTapped.Remove(this, &SwapHandler::OnFirstMove);
+}
+
+void SwapHandler::OnFirstMove()
+{
+    OnDisabled();
+    _levelTimer->StartTimer();
+}
+
+}

@@ -1,0 +1,96 @@
+#include "engine/Transform.h"
+#include "engine/content/WiredEvent.h"
+#include "support/SceneTest.h"
+
+#include <gmock/gmock.h>
+
+namespace Morvane::Engine {
+
+using testing::ElementsAre;
+
+struct Paint {
+    static void Describe(TypeBuilder<Paint>& type)
+    {
+        type.Field("colour", &Paint::Colour).Field("coats", &Paint::Coats);
+    }
+
+    Color Colour;
+    int Coats = 1;
+};
+
+class Wall final : public Component {
+public:
+    static void Describe(TypeBuilder<Wall>& type)
+    {
+        type.Field("_height", &Wall::Height)
+            .Field("_paints", &Wall::Paints)
+            .Field("_neighbour", &Wall::Neighbour)
+            .Field("_touched", &Wall::Touched)
+            .Operation("Raise", &Wall::Raise);
+    }
+    void Raise(const float& by) { Height += by; }
+
+    float Height = 2;
+    std::vector<Paint> Paints;
+    Ref<Wall> Neighbour;
+    WiredEvent<> Touched;
+};
+REGISTER_TYPE(Wall);
+
+class SceneContentTest : public SceneTest { };
+
+TEST_F(SceneContentTest, FieldsAndReferencesComeFromTheFile)
+{
+    Load(R"({ "name": "House", "children": [
+        { "name": "North", "position": [1, 2], "components": [ { "type": "Wall", "_height": 3,
+          "_paints": [ { "colour": "#FF000080", "coats": 2 } ], "_neighbour": "@House/South",
+          "_touched": [ { "target": "@House/South:Wall", "call": "Raise", "argument": 0.5 } ] } ] },
+        { "name": "South", "components": [ { "type": "Wall" } ] } ] })");
+    auto& north = Get<Wall>("House/North");
+    EXPECT_EQ(north.Height, 3);
+    EXPECT_EQ(north.GetTransform().GetPosition(), Vector3(1, 2, 0));
+    EXPECT_EQ(north.Paints.at(0).Coats, 2);
+    EXPECT_EQ(north.Neighbour, &Get<Wall>("House/South"));
+    north.Touched.Raise();
+    EXPECT_EQ(north.Neighbour->Height, 2.5f);
+}
+
+TEST_F(SceneContentTest, ATemplateIsCopiedAndSingleFieldsChanged)
+{
+    LoadAsset("walls/brick", R"({ "type": "Template", "object": { "name": "Brick", "components": [
+        { "type": "Wall", "_height": 5, "_neighbour": "@Brick/Top" } ], "children": [
+        { "name": "Top", "components": [ { "type": "Wall" } ] } ] } })");
+    Load(R"({ "name": "Gate", "template": "walls/brick", "children": [
+        { "name": "Top", "components": [ { "type": "Wall", "_height": 1 } ] } ] })");
+    EXPECT_EQ(Get<Wall>("Gate").Height, 5);
+    EXPECT_EQ(Get<Wall>("Gate").Neighbour, &Get<Wall>("Gate/Top"));
+    EXPECT_EQ(Get<Wall>("Gate/Top").Height, 1);
+}
+
+TEST_F(SceneContentTest, WhatIsBrokenIsNamedAndTheRestAppears)
+{
+    Load(R"({ "name": "House", "components": [
+        { "type": "Wal" },
+        { "type": "Wall", "_hight": 3,
+          "_height": "three",
+          "_neighbour": "@House/Nort", "_paints": [ { "coats": 2 } ] } ], "children": [
+        { "name": "North", "template": "walls/brik" },
+        { "name": "South", "components": [ { "type": "Wall" } ] } ] })");
+    EXPECT_THAT(Log.Take(),
+        ElementsAre(R"(test:2: unknown class "Wal", did you mean "Wall"?)", R"(test:6: there is no asset "walls/brik")",
+            R"(test:3: Wall has no field "_hight", did you mean "_height"?)",
+            R"(test:4: a number is needed, but here stands a text)",
+            R"(test:5: there is no object "@House/Nort" in this file)"));
+    EXPECT_EQ(Get<Wall>("House").Paints.size(), 1u);
+    EXPECT_EQ(Get<Wall>("House/South").Height, 2);
+}
+
+TEST_F(SceneContentTest, AThousandLevelsOfNestingAreRefused)
+{
+    std::string text;
+    for (int i = 0; i < 1000; ++i)
+        text += R"({ "name": "Box", "children": [ )";
+    EXPECT_THROW(Load(text), JsonError);
+}
+
+}

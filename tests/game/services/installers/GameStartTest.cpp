@@ -1,0 +1,68 @@
+#include "core/app/di/ContextId.h"
+#include "core/app/di/ProjectContext.h"
+#include "core/app/di/SceneContext.h"
+#include "core/app/scenes/LoadingSystem.h"
+#include "core/app/start/GameStatesSystem.h"
+#include "engine/platform/DataFolder.h"
+#include "support/SceneTest.h"
+#include "support/TemporaryFolder.h"
+
+namespace Morvane::Game {
+
+/// The game as it is, from its first scene on.
+class GameStartTest : public SceneTest {
+protected:
+    GameStartTest()
+    {
+        Engine::DataFolder::Set(_saves.Path);
+        Engine::AssetStore::Current().OpenScene("scenes/entry");
+    }
+    ~GameStartTest() override { World.reset(); }
+
+    Core::LoadingSystem& GetLoading()
+    {
+        return *Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>();
+    }
+
+private:
+    TemporaryFolder _saves;
+};
+
+TEST_F(GameStartTest, ComesHomeBehindTheLogo)
+{
+    Run(Seconds(5));
+    EXPECT_TRUE(GetLoading().IsSceneActive("scenes/home"));
+    auto& home = Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer();
+    EXPECT_EQ(home.Resolve<Core::GameStatesSystem>()->GetCurrentState(), Core::GameStatesSystem::States::Location);
+    EXPECT_TRUE(home.Resolve<Core::ContextId>()->GetId().starts_with("home["));
+    World->QuitApplication();
+}
+
+TEST_F(GameStartTest, StartsAgainFromTheBeginning)
+{
+    for (const float seconds : { 5.f, 0.1f, 1.f, 5.f }) {
+        GetLoading().ReloadGame();
+        Run(seconds);
+    }
+    EXPECT_TRUE(GetLoading().IsSceneActive("scenes/home"));
+    EXPECT_EQ(World->GetScenes().size(), 3u);
+}
+
+TEST_F(GameStartTest, LeavingHomeAHundredTimesCostsNoMemory)
+{
+    Run(Seconds(5));
+    const auto leaveAndReturn = [this] {
+        for (const char* scene : { "scenes/global", "scenes/home" }) {
+            GetLoading().LoadSceneSingle(scene, Core::LoadingScreenType::None);
+            Run(Seconds(0.3f));
+        }
+        return Engine::Object::CountAlive();
+    };
+    leaveAndReturn();
+    const auto alive = leaveAndReturn();
+    for (int i = 0; i < 100; ++i)
+        leaveAndReturn();
+    EXPECT_EQ(leaveAndReturn(), alive);
+}
+
+}

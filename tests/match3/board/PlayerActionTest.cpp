@@ -1,0 +1,147 @@
+#include "match3/board/actions/AutoHintSystem.h"
+#include "match3/board/actions/ChipMovePlayerAction.h"
+#include "match3/board/actions/ChipMovePlayerActionProvider.h"
+#include "match3/board/actions/IMovePointer.h"
+#include "match3/board/actions/PlayerActionCollector.h"
+#include "match3/rules/IMatchProbe.h"
+#include "match3/rules/IMoveWeights.h"
+#include "support/Board.h"
+#include "support/ChipView.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <limits>
+
+namespace Morvane::Match3 {
+
+namespace {
+
+    /// Three of a kind in a row match.
+    class RowProbe final : public IMatchProbe {
+    public:
+        explicit RowProbe(const GridSystem& grid)
+        {
+            for (const auto& cell : grid.GetCells())
+                _chips[Key(cell->GetGridPosition())] = cell->GetChip();
+        }
+
+        void Swap(Engine::Vector2Int first, Engine::Vector2Int second) override
+        {
+            std::swap(_chips[Key(first)], _chips[Key(second)]);
+        }
+        std::optional<PossibleMatch> FindMatch(Engine::Vector2Int position) override
+        {
+            auto from = position;
+            while (GetColour({ from.X - 1, from.Y }) == GetColour(position))
+                --from.X;
+            PossibleMatch match;
+            for (auto next = from; GetColour(next) == GetColour(position); ++next.X) {
+                match.Positions.push_back(next);
+                match.Chips.push_back(_chips[Key(next)]);
+            }
+            return match.Positions.size() < 3 ? std::nullopt : std::optional(match);
+        }
+        bool HasMatch(Engine::Vector2Int position) override { return bool(FindMatch(position)); }
+
+    private:
+        static std::pair<int, int> Key(Engine::Vector2Int position) { return { position.X, position.Y }; }
+        std::string GetColour(Engine::Vector2Int position)
+        {
+            const auto chip = _chips[Key(position)];
+            return chip ? chip->GetObject().GetName() : "";
+        }
+
+        std::map<std::pair<int, int>, Engine::Ref<ChipComponent>> _chips;
+    };
+
+    /// Matching moves weigh as many chips as they match.
+    class Rules final : public Engine::Object, public IMatchProbeSource, public IMoveWeights, public IMovePointer {
+    public:
+        explicit Rules(const GridSystem& grid)
+            : _grid(grid)
+        {
+        }
+
+        std::unique_ptr<IMatchProbe> CreateProbe() override { return std::make_unique<RowProbe>(_grid); }
+        float CalculateMatchingMove(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>,
+            const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) override
+        {
+            return float((sourceMatch ? sourceMatch->Chips.size() : 0) + (targetMatch ? targetMatch->Chips.size() : 0));
+        }
+        float CalculateCombinationMove(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>) override { return 0; }
+        float CalculateActivationMove(ChipActivator&) override { return 0; }
+        bool PointAt(const PlayerAction&, const PlayerHint&) override { return false; }
+        void StopAnimation() override { }
+
+    private:
+        const GridSystem& _grid;
+    };
+
+    class FixedAction final : public PlayerAction {
+    public:
+        explicit FixedAction(float weight)
+            : _weight(weight)
+        {
+        }
+        void Execute() override { }
+
+    private:
+        float CalculateWeight() override { return _weight; }
+        float _weight;
+    };
+
+}
+
+class PlayerActionTest : public testing::Test {
+protected:
+    PlayerActionTest()
+    {
+        Field.Container.Bind<IMatchProbeSource>(_rules);
+        Field.Container.Bind<IMoveWeights>(_rules);
+        Field.Container.Bind<IMovePointer>(_rules);
+        Field.Container.Bind(Collector);
+        Field.Instantiator.InstantiateComponentOnNewGameObject<ChipMovePlayerActionProvider>();
+        Field.Settle();
+    }
+
+    Board Field { R"(
+        R R B R
+        B B G B
+        G Y R B
+    )",
+        1 };
+    PlayerActionCollector Collector;
+
+private:
+    Rules _rules { *Field.Grid };
+};
+
+TEST_F(PlayerActionTest, EveryMoveThatMatchesIsFoundOnce)
+{
+    const auto before = Field.Show();
+    std::vector<std::string> found;
+    for (const auto& action : Collector.CollectPlayerActions()) {
+        const auto& move = dynamic_cast<const ChipMovePlayerAction&>(*action);
+        const auto from = move.Source->GetGridPosition();
+        const auto to = move.Target->GetGridPosition();
+        found.push_back(std::to_string(from.X) + std::to_string(from.Y) + "-" + std::to_string(to.X) +
+            std::to_string(to.Y) + " " + std::to_string(int(action->GetWeight())));
+    }
+    EXPECT_EQ(found, (std::vector<std::string> { "21-31 3", "21-22 4", "22-32 3" }));
+    EXPECT_EQ(Field.Show(), before);
+    EXPECT_TRUE(Collector.HasPlayerActions(PlayerActionKind::Move));
+    EXPECT_FALSE(Collector.HasPlayerActions(PlayerActionKind::Activation));
+}
+
+TEST_F(PlayerActionTest, MissingActionsComeLastAndNoNumbersBeforeThem)
+{
+    FixedAction light(1);
+    FixedAction heavy(2);
+    FixedAction none(std::numeric_limits<float>::quiet_NaN());
+    std::vector<PlayerAction*> actions { nullptr, &none, &light, &heavy };
+    std::ranges::stable_sort(actions, IsHeavier);
+    EXPECT_EQ(actions, (std::vector<PlayerAction*> { &heavy, &light, &none, nullptr }));
+}
+
+}
