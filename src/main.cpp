@@ -2,11 +2,11 @@
 #include "engine/Log.h"
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
+#include "engine/content/BuiltContent.h"
 #include "engine/graphics/Atlas.h"
 #include "engine/graphics/Bitmap.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
-#include "engine/graphics/Font.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/WindowPointers.h"
@@ -15,7 +15,6 @@
 #include <SDL.h>
 
 #include <charconv>
-#include <filesystem>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -50,14 +49,6 @@ namespace {
                 options.Scene = value;
         }
         return options;
-    }
-
-    void LoadBuiltContent()
-    {
-        const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
-        Engine::Font::SetDefault(std::make_shared<Engine::Font>(folder / "fonts/Comfortaa-Bold.ttf"));
-        Engine::Atlas::Current().Load(folder / "pictures");
-        Engine::Atlas::Current().Prepare();
     }
 
     /// The window, the world, and the loop that keeps them together.
@@ -166,7 +157,8 @@ int main(int argc, char** argv)
     for (int i = 1; i < argc; ++i)
         Morvane::Core::GameExecutionSystem::ProgramArguments += std::string(argv[i]) + " ";
     try {
-        Morvane::LoadBuiltContent();
+        Morvane::Engine::BuiltContent::Load();
+        Morvane::Engine::Atlas::Current().Prepare();
         Morvane::Game(Morvane::ReadOptions(argc, argv)).Run();
         return 0;
     } catch (const std::exception& error) {

@@ -1,6 +1,7 @@
 #include "engine/content/AssetStore.h"
 
 #include "engine/Log.h"
+#include "engine/content/BuiltContent.h"
 #include "engine/content/ContentParser.h"
 #include "engine/content/FieldValue.h"
 #include "engine/content/Template.h"
@@ -16,8 +17,6 @@
 namespace Morvane::Engine {
 
 namespace {
-
-    std::filesystem::path GetProgramFolder() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
 
     std::string ReadWholeFile(const std::filesystem::path& file)
     {
@@ -54,7 +53,7 @@ AssetStore::AssetStore() = default;
 const std::filesystem::path& AssetStore::GetFolder()
 {
     if (_folder.empty())
-        _folder = GetProgramFolder() / "../../content";
+        _folder = BuiltContent::GetFolder() / "../../../content";
     return _folder;
 }
 
@@ -127,7 +126,7 @@ std::shared_ptr<Asset> AssetStore::LoadForeign(const std::string& path)
     if (path.starts_with("pictures/"))
         return Atlas::Current().Find(path).GetShared();
     if (path.starts_with("sounds/"))
-        return Sound::Load(GetProgramFolder() / "content" / (path + ".wav"));
+        return Sound::Load(BuiltContent::GetFolder() / (path + ".wav"));
     return nullptr;
 }
 
