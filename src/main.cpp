@@ -32,7 +32,7 @@ namespace {
         /// `--screenshot file.png`: save the last frame.
         std::string Screenshot;
         /// `--scene scenes/entry`: where to begin.
-        std::string Scene = "scenes/welcome";
+        std::string Scene = "scenes/entry";
     };
 
     Options ReadOptions(int count, char** arguments)

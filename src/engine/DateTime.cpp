@@ -78,10 +78,7 @@ namespace {
         }
 
     private:
-        size_t CountDigits() const
-        {
-            return std::min(_rest.find_first_not_of("0123456789"), _rest.size());
-        }
+        size_t CountDigits() const { return std::min(_rest.find_first_not_of("0123456789"), _rest.size()); }
 
         std::string_view _text;
         std::string_view _rest;
@@ -95,8 +92,8 @@ namespace {
         const int second = reader.Take(':') ? reader.TakeNumber(2) : 0;
         if (hour > 23 || minute > 59 || second > 59)
             reader.Fail();
-        const TimeSpan time(hour * TimeSpan::TicksPerHour + minute * TimeSpan::TicksPerMinute +
-            second * TimeSpan::TicksPerSecond);
+        const TimeSpan time(
+            hour * TimeSpan::TicksPerHour + minute * TimeSpan::TicksPerMinute + second * TimeSpan::TicksPerSecond);
         return reader.Take('.') ? time + reader.TakeFraction() : time;
     }
 

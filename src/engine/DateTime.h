@@ -58,14 +58,16 @@ public:
     {
         int64_t sum = 0;
         if (__builtin_add_overflow(left._ticks, right._ticks, &sum))
-            return TimeSpan(right._ticks < 0 ? std::numeric_limits<int64_t>::min() : std::numeric_limits<int64_t>::max());
+            return TimeSpan(
+                right._ticks < 0 ? std::numeric_limits<int64_t>::min() : std::numeric_limits<int64_t>::max());
         return TimeSpan(sum);
     }
     friend constexpr TimeSpan operator-(TimeSpan left, TimeSpan right)
     {
         int64_t rest = 0;
         if (__builtin_sub_overflow(left._ticks, right._ticks, &rest))
-            return TimeSpan(right._ticks > 0 ? std::numeric_limits<int64_t>::min() : std::numeric_limits<int64_t>::max());
+            return TimeSpan(
+                right._ticks > 0 ? std::numeric_limits<int64_t>::min() : std::numeric_limits<int64_t>::max());
         return TimeSpan(rest);
     }
     friend TimeSpan operator*(TimeSpan span, double factor) { return FromTicks(double(span._ticks) * factor); }
@@ -91,7 +93,9 @@ public:
     constexpr DateTime() = default;
     /// Ticks outside the range become its nearest end.
     constexpr explicit DateTime(int64_t ticks, DateTimeKind kind = DateTimeKind::Unspecified)
-        : _ticks(ticks < 0 ? 0 : ticks > LastTick ? LastTick : ticks)
+        : _ticks(ticks < 0           ? 0
+                  : ticks > LastTick ? LastTick
+                                     : ticks)
         , _kind(kind)
     {
     }

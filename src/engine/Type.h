@@ -82,6 +82,8 @@ public:
     std::vector<std::shared_ptr<const Field>> Fields;
     std::vector<Operation> Operations;
     std::unique_ptr<Object> (*Maker)() = nullptr;
+    /// Whether an object is of this class or one derived from it; none for records.
+    bool (*IsInstance)(const Object&) = nullptr;
     uint32_t Hooks = 0;
     Engine::WakeOrder WakeOrder = Engine::WakeOrder::Normal;
     /// Place in the late update and in motion, ascending.

@@ -145,6 +145,12 @@ namespace Detail {
     }
 
     template <class T>
+    bool IsInstance(const Object& object)
+    {
+        return dynamic_cast<const T*>(&object);
+    }
+
+    template <class T>
     struct TypeRegistration {
         explicit TypeRegistration(std::string_view name) { Type::Register(name, typeid(T), &TypeOf<T>); }
     };
@@ -160,6 +166,8 @@ const Type& TypeOf()
             made->Hooks = HookTable::Collect<T>();
         if constexpr (std::derived_from<T, Object> && std::is_default_constructible_v<T>)
             made->Maker = &Detail::Make<T>;
+        if constexpr (std::derived_from<T, Object>)
+            made->IsInstance = &Detail::IsInstance<T>;
         TypeBuilder<T> builder(*made);
         if constexpr (requires { T::Describe(builder); })
             T::Describe(builder);

@@ -18,7 +18,8 @@ TEST(DateTimeTest, WritesAndReadsMonthFirst)
 
 TEST(DateTimeTest, ReadsIsoTexts)
 {
-    EXPECT_EQ(DateTime::Parse("2026-12-19T13:06:58.25"), DateTime(2026, 12, 19, 13, 6, 58) + TimeSpan::FromSeconds(0.25));
+    EXPECT_EQ(
+        DateTime::Parse("2026-12-19T13:06:58.25"), DateTime(2026, 12, 19, 13, 6, 58) + TimeSpan::FromSeconds(0.25));
     const DateTime zoned = DateTime::Parse("2026-12-19T01:00:00+02:00");
     EXPECT_EQ(zoned, DateTime(2026, 12, 18, 23));
     EXPECT_EQ(zoned.GetKind(), DateTimeKind::Utc);

@@ -21,6 +21,7 @@
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/board/moving/SwapSystem.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/board/start/IGridAnimator.h"
 #include "match3/board/start/LevelStartNotifier.h"
 #include "match3/levels/ILevelBuilder.h"
 #include "match3/levels/IZoneGoals.h"
@@ -46,7 +47,8 @@ namespace {
                                   public ICombinationSystem,
                                   public IStrikingBooster,
                                   public IGlove,
-                                  public IZoneGoals {
+                                  public IZoneGoals,
+                                  public IGridAnimator {
     public:
         static void Describe(Engine::TypeBuilder<BoardNeighbours>&) { }
 
@@ -62,6 +64,10 @@ namespace {
         bool IsInHand() const override { return false; }
         void SwapChips(CellComponent&, Direction) override { }
         bool HasTargetsIn(Engine::RectInt area) override { return !Board->HasTargetsIn || Board->HasTargetsIn(area); }
+
+        Engine::Routine InitGrid() override { co_return; }
+        void PlayShow() override { Shown.Raise(); }
+        bool IsAnimating() const override { return false; }
 
         Match3::Board* Board = nullptr;
     };
@@ -175,10 +181,10 @@ Engine::SceneObject& Board::CreateSystems(int width, int height)
     Container.Bind<ISwapJudge>(neighbours);
     Container.Bind<ICombinationSystem>(neighbours);
     Container.Bind<IGlove>(neighbours);
+    Container.Bind<IGridAnimator>(neighbours);
     Container.Bind<IZoneGoals>(neighbours);
     ZoneGoals = Engine::Ref<IZoneGoals>(neighbours);
-    Container.Bind<IStrikingBooster>(neighbours, Match3Ids::Hammer);
-    Container.Bind<IStrikingBooster>(neighbours, Match3Ids::BoxGloves);
+    Container.BindList<IStrikingBooster>({ Engine::Ref<IStrikingBooster>(neighbours) });
     return Engine::SceneObject::Place(std::move(level));
 }
 

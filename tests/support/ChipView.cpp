@@ -1,8 +1,8 @@
 #include "support/ChipView.h"
 
 #include "engine/SceneObject.h"
-#include "engine/TypeBuilder.h"
 #include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
 
 namespace Morvane::Match3 {
 

@@ -7,7 +7,8 @@
 
 namespace Morvane {
 
-/// As long as it lives, lets one call fail as on a full disk, or this one and all after it, as if the process were gone.
+/// As long as it lives, lets one call fail as on a full disk, or this one and all after it, as if the process were
+/// gone.
 class FailingFileSystem final : public Engine::FileSystem {
 public:
     enum class Failure { Once, FromThenOn };

@@ -45,8 +45,8 @@ public:
         const auto found =
             std::ranges::find_if(_keyTypesMap, [&](const KeyType& each) { return each.Value.IsTypeOf(*object); });
         if (found == _keyTypesMap.end() || found->Key.empty())
-            throw Engine::KeyNotFoundError("Can't find key for " + Engine::GetTypeName(typeid(*object)) +
-                " in factory " + GetObject().GetName());
+            throw Engine::KeyNotFoundError(
+                "Can't find key for " + Engine::GetTypeName(typeid(*object)) + " in factory " + GetObject().GetName());
         return std::make_unique<ValueNode<std::string>>(found->Key);
     }
 

@@ -93,7 +93,8 @@ void SaveTreeCursor::Throw(std::string_view text) const
 
 const Node& SaveTreeCursor::GetInnermostContainer() const
 {
-    const auto found = std::find_if(_levels.rbegin(), _levels.rend(), [](const Level& level) { return level.Container; });
+    const auto found =
+        std::find_if(_levels.rbegin(), _levels.rend(), [](const Level& level) { return level.Container; });
     return *found->Container;
 }
 
@@ -122,7 +123,8 @@ Node* SaveTreeCursor::Find(Place place) const
 Node* SaveTreeCursor::FindContainer(Place place, Kind kind) const
 {
     Node* node = Find(place);
-    const bool isRight = kind == Kind::List ? bool(dynamic_cast<ListNode*>(node)) : bool(dynamic_cast<DictionaryNode*>(node));
+    const bool isRight =
+        kind == Kind::List ? bool(dynamic_cast<ListNode*>(node)) : bool(dynamic_cast<DictionaryNode*>(node));
     if (!node || isRight)
         return node;
     Throw(place.IsElement ? fmt::format(" Invalid object node at index: {}.", _levels.back().Next)

@@ -94,8 +94,8 @@ private:
         requires(!std::same_as<Key, std::string>)
     void SyncItems(Place place, Engine::OrderedMap<Key, T>& items, Keys& keys, Options&... options);
     template <class Key, class T, class... Options>
-    void SyncEntries(Place place, Engine::OrderedMap<Key, T>& items,
-        std::type_identity_t<IKeySynchronizer<Key>>& keys, Options&... options);
+    void SyncEntries(Place place, Engine::OrderedMap<Key, T>& items, std::type_identity_t<IKeySynchronizer<Key>>& keys,
+        Options&... options);
 
     template <class... Options, class Container, class Body>
     void ReadContainer(Place place, Kind kind, Container& items, const Body& read);

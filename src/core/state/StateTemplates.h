@@ -182,8 +182,8 @@ void State::SyncItems(Place place, Engine::OrderedMap<Key, T>& items, Keys& keys
 }
 
 template <class Key, class T, class... Options>
-void State::SyncEntries(Place place, Engine::OrderedMap<Key, T>& items, std::type_identity_t<IKeySynchronizer<Key>>& keys,
-    Options&... options)
+void State::SyncEntries(Place place, Engine::OrderedMap<Key, T>& items,
+    std::type_identity_t<IKeySynchronizer<Key>>& keys, Options&... options)
 {
     _cursor.CheckPlace(place);
     if (!Detail::ObjectsStay<T, Options...> && _cursor.IsReading())

@@ -161,7 +161,7 @@ bool FileFolder::RestorePrevious(std::string_view path)
 
 void FileFolder::BackUp(std::string_view path)
 {
-    Replace(GetPreviousPath(GetFullPath(path)), Read(path), [] {});
+    Replace(GetPreviousPath(GetFullPath(path)), Read(path), [] { });
 }
 
 std::string FileFolder::KeepCopy(std::string_view path, std::string_view reason)

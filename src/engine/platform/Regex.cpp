@@ -28,8 +28,8 @@ Regex::Regex(std::string_view pattern)
                                             PCRE2_UTF | PCRE2_UCP, &error, &place, nullptr),
         &pcre2_code_free);
     if (!_code)
-        throw ArgumentError("The pattern is wrong at character " + std::to_string(place) + ": " +
-                DescribePatternError(error),
+        throw ArgumentError(
+            "The pattern is wrong at character " + std::to_string(place) + ": " + DescribePatternError(error),
             "pattern");
 }
 

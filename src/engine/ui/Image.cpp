@@ -58,6 +58,12 @@ LayoutSize Image::GetLayoutSize(Axis axis) const { return { 0, _picture ? Along(
 void Image::Fill(Mesh& mesh, const Matrix& place, const Color& tint)
 {
     const Rect area = GetArea();
+    if (_filling == Filling::Repeated && _picture) {
+        for (Rect part(area.X, area.Y, _picture->Size.X, area.Height); part.X < area.X + area.Width;
+            part.X += part.Width)
+            FillPicture(mesh, place, _picture.Get(), part, tint, 1, part);
+        return;
+    }
     Rect visible = area;
     if (_filling == Filling::FromLeft)
         visible.Width *= _fillAmount;

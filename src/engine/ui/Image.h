@@ -9,8 +9,8 @@ namespace Morvane::Engine {
 /// Shows a picture over its rectangle on a canvas, or the plain colour without one.
 class Image final : public Renderer, public ILayoutElement {
 public:
-    /// A filled image shows a part of itself only, like a bar that grows.
-    enum class Filling { Whole = 0, FromLeft = 1, FromBottom = 2 };
+    /// A filled image shows a part of itself only, like a bar that grows; a repeated one goes on from left to right.
+    enum class Filling { Whole = 0, FromLeft = 1, FromBottom = 2, Repeated = 3 };
 
     static void Describe(TypeBuilder<Image>& type);
 

@@ -31,7 +31,7 @@ FieldStabilizationOrder BoardOrders::GetStabilizationOrder(const std::string& na
     return { Find(&BoardOrders::_stabilizationOrders, name) };
 }
 
-NamedOrder BoardOrders::Find(const std::vector<NamedOrder> BoardOrders::*table, const std::string& name)
+NamedOrder BoardOrders::Find(const std::vector<NamedOrder> BoardOrders::* table, const std::string& name)
 {
     if (const auto orders = Engine::AssetStore::Current().Load<BoardOrders>("match3/orders")) {
         const auto found = std::ranges::find((*orders).*table, name, &NamedOrder::Name);

@@ -33,7 +33,7 @@ public:
     static FieldStabilizationOrder GetStabilizationOrder(const std::string& name);
 
 private:
-    static NamedOrder Find(const std::vector<NamedOrder> BoardOrders::*table, const std::string& name);
+    static NamedOrder Find(const std::vector<NamedOrder> BoardOrders::* table, const std::string& name);
 
     std::vector<NamedOrder> _impactPriorities;
     std::vector<NamedOrder> _stabilizationOrders;

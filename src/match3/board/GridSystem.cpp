@@ -126,8 +126,7 @@ Direction GridSystem::GetDirectionBetweenCells(const CellComponent* from, const 
 
 /// Visits the cells of a square as far as it lies on the board.
 template <class Visitor>
-void GridSystem::VisitSquare(
-    Engine::Vector2Int center, int halfSide, GridArea area, const Visitor& visitor) const
+void GridSystem::VisitSquare(Engine::Vector2Int center, int halfSide, GridArea area, const Visitor& visitor) const
 {
     for (int y = std::max(center.Y - halfSide, 0); y <= std::min(center.Y + halfSide, _height - 1); ++y)
         for (int x = std::max(center.X - halfSide, 0); x <= std::min(center.X + halfSide, _width - 1); ++x)
@@ -150,8 +149,8 @@ void GridSystem::ProcessCellsInSquare(
     VisitSquare(center, halfSide, area, processor);
 }
 
-void GridSystem::ProcessRay(Engine::Vector2Int center, Engine::Vector2Int step,
-    const std::function<bool(Cell, float distance)>& visitor) const
+void GridSystem::ProcessRay(
+    Engine::Vector2Int center, Engine::Vector2Int step, const std::function<bool(Cell, float distance)>& visitor) const
 {
     if (step == Engine::Vector2Int())
         return;
@@ -201,8 +200,8 @@ Engine::RectInt GridSystem::WorldToGridBounds(Engine::Rect area) const
 Engine::Bounds GridSystem::GetWorldBounds(Engine::RectInt area) const
 {
     const Engine::Vector2 halfCell { 0.5f, 0.5f };
-    return Engine::Bounds::Between(GridToWorld(Engine::Vector2(area.GetMin()) - halfCell),
-        GridToWorld(Engine::Vector2(area.GetMax()) - halfCell));
+    return Engine::Bounds::Between(
+        GridToWorld(Engine::Vector2(area.GetMin()) - halfCell), GridToWorld(Engine::Vector2(area.GetMax()) - halfCell));
 }
 
 Engine::Bounds GridSystem::GetActiveWorldBounds() const

@@ -188,8 +188,9 @@ void GridZoneSystem::UpdateClipRect()
     const auto bounds = _gridSystem->GetWorldBounds(GetActiveRect(0));
     auto& values = Engine::World::Current().GetSystem<Engine::DrawSystem>().GlobalValues;
     values.Set(_worldClipRectName,
-        Engine::Vector4 { bounds.GetMin().X - _margins.Left + _center.X, bounds.GetMin().Y - _margins.Bottom + _center.Y,
-            bounds.GetMax().X + _margins.Right + _center.X, bounds.GetMax().Y + _margins.Top + _center.Y });
+        Engine::Vector4 { bounds.GetMin().X - _margins.Left + _center.X,
+            bounds.GetMin().Y - _margins.Bottom + _center.Y, bounds.GetMax().X + _margins.Right + _center.X,
+            bounds.GetMax().Y + _margins.Top + _center.Y });
     values.Set(_worldClipRectOffsetName, _worldClipRectOffset);
 }
 
@@ -227,8 +228,7 @@ void GridZoneSystem::RequestCheck()
 void GridZoneSystem::OnLateUpdate()
 {
     if (_isCheckRequested && _fieldStabilizationSystem->IsFieldStable() &&
-        _gameControlsSystem->IsControlInState(
-            _movingBetweenZonesActivityControl, Core::GameControl::State::Unlocked))
+        _gameControlsSystem->IsControlInState(_movingBetweenZonesActivityControl, Core::GameControl::State::Unlocked))
         CheckMoveToNextZone();
 }
 

@@ -19,7 +19,5 @@ inline constexpr const char* Random = "Match3RandomContainerId";
 inline constexpr const char* TutorialBezelBrush = "TutorialBezelBrush";
 inline constexpr const char* TutorialMovePointerPresenter = "TutorialMovePointerPresenterId";
 inline constexpr const char* TutorialUISpawnLocation = "TutorialUISpawnLocation";
-inline constexpr const char* Hammer = "Hammer";
-inline constexpr const char* BoxGloves = "BoxGloves";
 
 }

@@ -11,7 +11,8 @@ class ISwapJudge {
 public:
     virtual ~ISwapJudge() = default;
 
-    /// None when the chips of the two cells match nothing; else the call that consumes their matches, before it returns.
+    /// None when the chips of the two cells match nothing; else the call that consumes their matches, before it
+    /// returns.
     virtual std::function<void()> PreprocessSwap(CellComponent& from, CellComponent& to) = 0;
 };
 

@@ -68,8 +68,7 @@ TEST(JsonNodeSerializerTest, EscapesOnlyWhatMustBe)
 {
     const std::string text = "\"\\/'\t\n\r\f\b\x01\x1F\x7F\xC3\xA9\xC2\x85\xE2\x80\xA8\xE2\x80\xA9";
     const std::string written = WriteCompact(ValueNode<std::string>(text));
-    EXPECT_EQ(written,
-        "\"\\\"\\\\/'\\t\\n\\r\\f\\b\\u0001\\u001f\x7F\xC3\xA9\\u0085\\u2028\\u2029\"");
+    EXPECT_EQ(written, "\"\\\"\\\\/'\\t\\n\\r\\f\\b\\u0001\\u001f\x7F\xC3\xA9\\u0085\\u2028\\u2029\"");
     EXPECT_EQ(ReadValue<std::string>(*JsonNodeSerializer::DeserializeText(written)), text);
 }
 

@@ -30,8 +30,8 @@ TEST(DictionaryNodeTest, TellsMissingFromWrong)
         "The node with id 'none' is 'NullNode' but accessed as 'ValueNode'.");
     EXPECT_EQ(GetText<Engine::InvalidOperationError>([&] { node.GetValue<float>("count"); }),
         "The node with id 'count' is 'ValueNode' but accessed as 'ValueNode'.");
-    EXPECT_EQ(GetText<Engine::NullReferenceError>([&] { node.SetNode("count", nullptr); }),
-        "Trying to add a null node.");
+    EXPECT_EQ(
+        GetText<Engine::NullReferenceError>([&] { node.SetNode("count", nullptr); }), "Trying to add a null node.");
     EXPECT_EQ(node.GetValue<int>("count"), 5);
 }
 

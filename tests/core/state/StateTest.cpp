@@ -126,9 +126,8 @@ TEST(StateTest, ListsTakeTheSavedLengthOrKeepTheirOwn)
     EXPECT_THAT(items, ElementsAre(1, 2, 3));
     Read(R"({"items":null})", [&](State& state) { state.Sync("items", items); });
     EXPECT_TRUE(items.empty());
-    EXPECT_EQ(GetErrorText([&] {
-        Read(R"({"items":null})", [&](State& state) { state.Sync("items", items, KeepCount); });
-    }),
+    EXPECT_EQ(
+        GetErrorText([&] { Read(R"({"items":null})", [&](State& state) { state.Sync("items", items, KeepCount); }); }),
         "[Dictionary: '']  Can't deserialize container with null data  while isResizeAllowed is false.");
 }
 
@@ -198,7 +197,8 @@ TEST(StateTest, AFactoryMakesObjectsAgain)
     Read(R"({"pets":[{"Factory":"cat"},{"Factory":"none"}]})", body);
     EXPECT_EQ(pets[0]->Name, "new") << "without values of its own";
     EXPECT_EQ(pets[1], nullptr);
-    EXPECT_EQ(GetErrorText([&] { Read(R"({"pets":{}})", body); }), "[Dictionary: '']  Invalid object node with id pets.");
+    EXPECT_EQ(
+        GetErrorText([&] { Read(R"({"pets":{}})", body); }), "[Dictionary: '']  Invalid object node with id pets.");
 }
 
 TEST(StateTest, WhatTheContentNoLongerKnowsIsSkippedAndWrittenBack)
@@ -305,7 +305,8 @@ TEST(StateTest, SpreadsVectorsAndSpansOverSeveralIds)
 
     Engine::DateTime local(2026, 1, 2, 3, 4, 5, Engine::DateTimeKind::Local);
     Write([&](State& state) { SyncDateTime(state, "exit", local, Engine::DateTimeKind::Utc); });
-    EXPECT_THAT(log.Take(), ElementsAre("Wrong date time kind while synchronizing exit: expected Utc, actual is Local"));
+    EXPECT_THAT(
+        log.Take(), ElementsAre("Wrong date time kind while synchronizing exit: expected Utc, actual is Local"));
 }
 
 }

@@ -1,25 +1,23 @@
 #include "engine/fsm/Fsm.h"
-#include "engine/Clock.h"
-#include "engine/TypeBuilder.h"
-#include "engine/World.h"
-#include "support/LogWatch.h"
+
+#include "support/SceneTest.h"
 
 namespace Morvane::Engine {
 
-namespace {
-
-    std::string told;
-
-}
+static std::string told;
 
 /// Notes when it is entered and left, and does what its word says.
 class TellingStep final : public FsmStep {
 public:
-    static void Describe(TypeBuilder<TellingStep>& type) { type.Field("word", &TellingStep::Word); }
+    static void Describe(TypeBuilder<TellingStep>& type)
+    {
+        type.Field("word", &TellingStep::Word).Field("target", &TellingStep::Target);
+    }
 
     using FsmStep::Finish;
 
-    std::string Word;
+    std::string Word = "instant";
+    Ref<SceneObject> Target;
 
 private:
     void OnEnter() override
@@ -44,44 +42,29 @@ private:
 };
 REGISTER_TYPE(TellingStep);
 
-class FsmTest : public testing::Test {
+class FsmTest : public SceneTest {
 protected:
     FsmTest() { Clock::SetFixedStep(0.1f); }
-    ~FsmTest() override { Clock::SetFixedStep({}); }
 
-    static FsmState State(std::string name, const std::vector<std::string>& steps, std::string finished = {},
-        std::vector<std::pair<std::string, std::string>> on = {})
+    Fsm& Create(const std::string& states)
     {
-        FsmState state { std::move(name), {}, { std::move(on) }, std::move(finished) };
-        for (const auto& word : steps) {
-            state.Steps.emplace_back(TypeOf<TellingStep>());
-            static_cast<TellingStep&>(*state.Steps.back()).Word = word;
-        }
-        return state;
-    }
-    Fsm& Create(std::vector<FsmState> states)
-    {
-        auto object = std::make_unique<SceneObject>("Machine");
-        Fsm& machine = object->Add<Fsm>();
-        static_cast<FsmStates*>(machine.GetType().FindField("states")->GetAddress(&machine))->All = std::move(states);
-        SceneObject::Place(std::move(object));
-        return machine;
+        Load(R"({ "name": "Machine", "components": [ { "type": "Fsm", "states": [ )" + states + " ] } ] }");
+        return Get<Fsm>("Machine");
     }
     void Frames(int count)
     {
         while (count-- > 0)
-            _world.Frame();
+            RunFrame();
     }
     static std::string Told() { return std::exchange(told, {}); }
-
-    LogWatch _log;
-    World _world;
 };
 
 TEST_F(FsmTest, GoesOnWhenAllStepsHaveFinished)
 {
-    Fsm& machine =
-        Create({ State("A", { "instant", "slow" }, "B"), State("B", { "instant" }, "C"), State("C", { "last" }) });
+    Fsm& machine = Create(R"(
+        { "name": "A", "steps": [ "TellingStep", { "type": "TellingStep", "word": "slow" } ], "finished": "B" },
+        { "name": "B", "steps": [ "TellingStep" ], "finished": "C" },
+        { "name": "C", "steps": [ { "type": "TellingStep", "word": "last" } ] })");
     EXPECT_EQ(Told(), "") << "not before its first update";
     Frames(2);
     EXPECT_EQ(Told(), "+instant +slow ");
@@ -94,8 +77,11 @@ TEST_F(FsmTest, GoesOnWhenAllStepsHaveFinished)
 
 TEST_F(FsmTest, EventsComeInOrderBeforeFinishedSteps)
 {
-    Fsm& machine = Create({ State("Idle", {}, {}, { { "Start", "A" } }),
-        State("A", { "sender" }, "B", { { "Go", "C" } }), State("B", { "B" }), State("C", { "C" }) });
+    Fsm& machine = Create(R"(
+        { "name": "Idle", "on": { "Start": "A" } },
+        { "name": "A", "steps": [ { "type": "TellingStep", "word": "sender" } ], "on": { "Go": "C" }, "finished": "B" },
+        { "name": "B", "steps": [ { "type": "TellingStep", "word": "B" } ] },
+        { "name": "C", "steps": [ { "type": "TellingStep", "word": "C" } ] })");
     machine.SendEvent("Go"); // nobody listens there
     machine.SendEvent("Start");
     EXPECT_EQ(Told(), "") << "never inside the call";
@@ -103,9 +89,13 @@ TEST_F(FsmTest, EventsComeInOrderBeforeFinishedSteps)
     EXPECT_EQ(Told(), "+sender -sender +C ") << "also those from before the start";
 }
 
+static constexpr const char* TwoStates = R"(
+    { "name": "A", "steps": [ { "type": "TellingStep", "word": "A" } ] },
+    { "name": "B", "steps": [ { "type": "TellingStep", "word": "B" } ] })";
+
 TEST_F(FsmTest, AStateSetWhileItIsOffIsEnteredWhenItIsSwitchedOn)
 {
-    Fsm& machine = Create({ State("A", { "A" }), State("B", { "B" }) });
+    Fsm& machine = Create(TwoStates);
     machine.GetObject().SetActive(false);
     machine.SetState("B");
     EXPECT_EQ(Told(), "");
@@ -123,29 +113,44 @@ TEST_F(FsmTest, AStateSetWhileItIsOffIsEnteredWhenItIsSwitchedOn)
 
 TEST_F(FsmTest, AStepMayAskForAnotherStateWhileItIsEntered)
 {
-    Create({ State("A", { "changer", "second" }), State("B", { "B" }) });
+    Create(R"({ "name": "A", "steps": [ { "type": "TellingStep", "word": "changer" }, "TellingStep" ] },
+              { "name": "B", "steps": [ { "type": "TellingStep", "word": "B" } ] })");
     Frames(1);
-    EXPECT_EQ(Told(), "+changer +second -changer -second +B ");
+    EXPECT_EQ(Told(), "+changer +instant -changer -instant +B ");
 }
 
 TEST_F(FsmTest, NeitherABrokenStepNorACircleHoldsUpTheGame)
 {
-    Fsm& machine = Create({ State("A", { "broken" }, "B"), State("B", { "instant" }, "A") });
+    Fsm& machine = Create(R"(
+        { "name": "A", "steps": [ { "type": "TellingStep", "word": "broken" } ], "finished": "B" },
+        { "name": "B", "steps": [ "TellingStep" ], "finished": "A" })");
     Frames(1);
     EXPECT_EQ(Told(), "+broken -broken +instant -instant +broken ");
-    EXPECT_EQ(_log.Take(), std::vector<std::string>({ "No pet", "No pet" }));
-    EXPECT_EQ(machine.GetState()->Name, "A");
+    EXPECT_EQ(Log.Take(), std::vector<std::string>({ "No pet", "No pet" }));
+    EXPECT_TRUE(machine.GetState()->Name == "A");
 }
 
 TEST_F(FsmTest, ACopyHasStepsOfItsOwn)
 {
-    Fsm& original = Create({ State("A", { "one" }) });
+    Fsm& original =
+        Create(R"({ "name": "A", "steps": [ { "type": "TellingStep", "word": "one", "target": "@Machine" } ] })");
     SceneObject& copy = SceneObject::Place(original.GetObject().Clone());
     const auto step = copy.Get<Fsm>()->GetSteps<TellingStep>().front();
     step->Word = "two";
     Frames(1);
     EXPECT_EQ(Told(), "+one +two ");
     EXPECT_EQ(&step->GetOwner(), &copy);
+    EXPECT_EQ(step->Target, &copy);
+}
+
+TEST_F(FsmTest, WhatLeadsNowhereIsReportedAndLeftOut)
+{
+    Fsm& machine =
+        Create(R"({ "name": "Intro", "steps": [ "TelingStep" ], "on": { "Skip": "Ende" }, "finished": "Outro" },
+                             { "name": "End" })");
+    EXPECT_EQ(Log.Take().size(), 3);
+    Frames(1);
+    EXPECT_TRUE(machine.IsFinished());
 }
 
 }

@@ -1,9 +1,9 @@
+#include "match3/board/BoardOrders.h"
+#include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/ChipContainerComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
-#include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/HealthController.h"
 #include "match3/board/impact/ImpactForecast.h"
-#include "match3/board/BoardOrders.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
 #include "support/Board.h"
@@ -46,8 +46,8 @@ namespace {
     public:
         explicit ImpactDiary(ChipComponent& chip)
         {
-            _subscriptions.push_back(chip.Impacts.Impacting.Add(
-                [this](ChipComponent&, const ImpactTypeRef&, int value, int received) {
+            _subscriptions.push_back(
+                chip.Impacts.Impacting.Add([this](ChipComponent&, const ImpactTypeRef&, int value, int received) {
                     Text += "impacting " + std::to_string(value) + " " + std::to_string(received) + ", ";
                 }));
             const auto note = [this](std::string word) {

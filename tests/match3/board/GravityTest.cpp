@@ -1,10 +1,62 @@
+#include "match3/board/moving/GravitySystem.h"
+
 #include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/moving/ITeleport.h"
+#include "match3/board/moving/IWalls.h"
 #include "support/Board.h"
 
 #include <gtest/gtest.h>
 
 namespace Morvane::Match3 {
+
+namespace {
+
+    class TestWalls final : public Engine::Object, public IWalls {
+    public:
+        using Wall = std::pair<Engine::Vector2Int, Engine::Vector2Int>;
+
+        explicit TestWalls(std::vector<Wall> walls)
+            : _walls(std::move(walls))
+        {
+        }
+        bool HasWall(Engine::Vector2Int first, Engine::Vector2Int second) const override
+        {
+            return std::ranges::any_of(
+                _walls, [&](const Wall& wall) { return wall == Wall(first, second) || wall == Wall(second, first); });
+        }
+        bool HasAnyWall() const override { return !_walls.empty(); }
+
+    private:
+        std::vector<Wall> _walls;
+    };
+
+    class TestTeleport final : public Engine::Object, public ITeleport {
+    public:
+        TestTeleport(CellComponent& source, CellComponent& target)
+            : _source(source)
+            , _target(target)
+        {
+        }
+        Engine::Ref<CellComponent> GetSourceCell() const override { return _source; }
+        Engine::Ref<CellComponent> GetTargetCell() const override { return _target; }
+
+    private:
+        Engine::Ref<CellComponent> _source;
+        Engine::Ref<CellComponent> _target;
+    };
+
+    /// Changes the board before gravity looks at it.
+    template <class Change>
+    void Rebuild(Board& board, const Change& change)
+    {
+        board.Gravity->SetEnabled(false);
+        change();
+        board.Gravity->SetEnabled(true);
+        board.Settle();
+    }
+
+}
 
 TEST(GravityTest, ChipsFallAsFarAsTheyCan)
 {
@@ -13,22 +65,32 @@ TEST(GravityTest, ChipsFallAsFarAsTheyCan)
         std::string Before;
         std::string After;
     } cases[] {
-        { "straight down", "R G B\n"
-                           ". . Y\n"
-                           ". P .\n",
+        { "straight down",
+            "R G B\n"
+            ". . Y\n"
+            ". P .\n",
             "...\n"
             ".GB\n"
             "RPY\n" },
-        { "aside, below a missing cell", "# R\n"
-                                         ". G\n",
+        { "aside, below a missing cell",
+            "# R\n"
+            ". G\n",
             "#.\n"
             "RG\n" },
-        { "aside only when nothing comes straight", "R .\n"
-                                                    ". .\n"
-                                                    ". G\n",
+        { "aside only when nothing comes straight",
+            "R .\n"
+            ". .\n"
+            ". G\n",
             "..\n"
             "..\n"
             "RG\n" },
+        { "round a corner, the others after them",
+            "R G .\n"
+            "B # .\n"
+            "Y . .\n",
+            "...\n"
+            "R#.\n"
+            "YBG\n" },
     };
     for (const auto& each : cases) {
         for (const int viewFrames : { 0, 1, 12 }) {
@@ -37,6 +99,79 @@ TEST(GravityTest, ChipsFallAsFarAsTheyCan)
             EXPECT_EQ(board.Show(), each.After) << each.Name << ", views hold for " << viewFrames << " frames";
         }
     }
+}
+
+TEST(GravityTest, ABlockedChipHoldsTheColumnAndOthersFallPastIt)
+{
+    const auto reason = std::make_shared<BlockReason>();
+    Board board("R G\nB Y\n. P");
+    board.Gravity->SetEnabled(false);
+    SetField(board.ChipAt(0, 1).GetStatus(), "_canFallBlockReason", Engine::AssetRef<BlockReason>(reason));
+    board.ChipAt(0, 1).GetStatus().HandleBlock(BlockStatus::Blocked, reason);
+    board.Gravity->SetEnabled(true);
+    board.Settle();
+    EXPECT_EQ(board.Show(), "R.\nBG\nYP\n");
+}
+
+TEST(GravityTest, WallsStopChips)
+{
+    Board board("R\n.");
+    TestWalls walls({ { { 0, 0 }, { 0, 1 } } });
+    Rebuild(board, [&] {
+        board.Container.Bind<IWalls>(walls);
+        board.Container.InjectGameObject(board.Gravity->GetObject());
+    });
+    EXPECT_EQ(board.Show(), "R\n.\n");
+}
+
+TEST(GravityTest, ChipsFallWhereTheirCellsPoint)
+{
+    Board board("R G .");
+    Rebuild(board, [&] {
+        for (const auto& cell : board.Grid->GetCells())
+            SetField(*cell, "_gravity", Direction::Right);
+    });
+    EXPECT_EQ(board.Show(), ".RG\n");
+}
+
+TEST(GravityTest, TeleportsLeadFromOneCellToAnother)
+{
+    Board board("R .\nG .");
+    TestTeleport teleport(board.At(0, 0), board.At(1, 1));
+    std::string movements;
+    auto& green = board.ChipAt(0, 0);
+    const auto moving = green.Movement.Moving.Add(
+        [&](const ChipMove& move, Core::Hold&) { movements += std::to_string(int(move.Type)) + " "; });
+    Rebuild(board, [&] { board.Gravity->RegisterTeleport(teleport); });
+    EXPECT_EQ(board.Show(), ".R\n.G\n");
+    EXPECT_EQ(movements, "3 1 ") << "through the teleport, then down";
+}
+
+/// Such a level must not hang.
+TEST(GravityTest, ARingOfGravityIsCutOpen)
+{
+    Board board("R .\nG B");
+    Rebuild(board, [&] {
+        SetField(board.At(0, 1), "_gravity", Direction::Right);
+        SetField(board.At(1, 1), "_gravity", Direction::Down);
+        SetField(board.At(1, 0), "_gravity", Direction::Left);
+        SetField(board.At(0, 0), "_gravity", Direction::Up);
+    });
+    EXPECT_EQ(board.Log.Take(), std::vector<std::string> { "Chips would fall round and round; they stop here" });
+    EXPECT_TRUE(board.Gravity->IsStable());
+    EXPECT_FALSE(board.Gravity->HasFallingChips());
+}
+
+TEST(GravityTest, AChipKeepsMovingUntilItFallsNoFurther)
+{
+    Board board("R\n.\n.", 3);
+    std::string diary;
+    auto& chip = board.ChipAt(0, 2);
+    const auto destabilized = chip.Destabilized.Add([&] { diary += "starts "; });
+    const auto moved = chip.Movement.Moved.Add([&](ChipComponent&, ChipMovementType) { diary += "moved "; });
+    const auto stabilized = chip.Stabilized.Add([&] { diary += "rests "; });
+    board.Settle();
+    EXPECT_EQ(diary, "moved rests starts moved rests ") << "put in its place, then one fall of two cells";
 }
 
 }

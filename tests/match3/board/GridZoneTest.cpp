@@ -30,7 +30,8 @@ protected:
             zones += (i > 0 ? ", " : "") + std::string(R"({ "Factory": 90, "Object": { "Rect": )") + rect +
                 R"(, "ActiveRect": )" + rect + " } }";
         }
-        const auto root = Core::JsonNodeSerializer().Deserialize(R"({ "GridZoneSystem": { "Zones": [)" + zones + "] } }");
+        const auto root =
+            Core::JsonNodeSerializer().Deserialize(R"({ "GridZoneSystem": { "Zones": [)" + zones + "] } }");
         Core::DeserializationState state(dynamic_cast<Core::DictionaryNode&>(*root));
         Field.Zones->Sync(state);
         Field.Zones->OnLevelBuilt();

@@ -144,4 +144,37 @@ TEST_F(PlayerActionTest, MissingActionsComeLastAndNoNumbersBeforeThem)
     EXPECT_EQ(actions, (std::vector<PlayerAction*> { &heavy, &light, &none, nullptr }));
 }
 
+TEST_F(PlayerActionTest, TheHeaviestMoveIsHintedAfterAWhile)
+{
+    const Core::GameControlRef activity = std::make_shared<Core::GameControl>();
+    const auto play = std::make_shared<Core::GameControlsMode>();
+    SetField(*play, "_controls", std::vector<Core::GameControlVote> { { activity, Core::GameControl::State::Unlocked } });
+    Field.Controls->EnableModeForGood(play);
+
+    Engine::SceneObject hintTemplate("Hint");
+    auto& settings = hintTemplate.Add<AutoHintSystem>();
+    SetField(settings, "_activityControl", activity);
+    SetField(settings, "_startDelay", 0.5f);
+    SetField(settings, "_chipAnimInfo",
+        ChipAnimationInfo { "Exit", "Idle", "Left", "Top", "Right", "Bottom", "Tap" });
+    const auto hint = Field.Instantiator.Instantiate(hintTemplate).Get<AutoHintSystem>();
+    const auto getTriggers = [&](int x, int y) {
+        return dynamic_cast<ChipView&>(*Field.ChipAt(x, y).GetPresenter()).Triggers;
+    };
+    Field.At(0, 0).Processes.Begin(Field.Busy);
+    Field.At(0, 0).Processes.End(Field.Busy);
+    Field.Run(10);
+    EXPECT_FALSE(hint->IsShowing());
+    Field.Run(30);
+    EXPECT_TRUE(hint->IsShowing());
+    EXPECT_EQ(getTriggers(2, 2), "Bottom ") << "the upper blue one closes the row of four";
+    EXPECT_EQ(getTriggers(0, 1), "Idle ");
+    EXPECT_EQ(getTriggers(2, 1), "");
+
+    Field.At(0, 0).Processes.Begin(Field.Busy);
+    EXPECT_EQ(getTriggers(2, 2), "Bottom Exit ");
+    EXPECT_FALSE(hint->IsShowing());
+    Field.At(0, 0).Processes.End(Field.Busy);
+}
+
 }

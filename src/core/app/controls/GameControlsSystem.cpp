@@ -1,6 +1,8 @@
 #include "core/app/controls/GameControlsSystem.h"
 
+#include "core/app/di/DependencyContainer.h"
 #include "core/app/general/Guarded.h"
+#include "core/util/DebugStatesSystem.h"
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/EnumNames.h"
@@ -10,6 +12,23 @@
 namespace Morvane::Core {
 
 REGISTER_TYPE(GameControlsSystem);
+
+void GameControlsSystem::InjectDependencies(DependencyContainer& container)
+{
+    _debugStatesSystem = container.ResolveOptional<DebugStatesSystem>();
+}
+
+void GameControlsSystem::OnEnabled()
+{
+    if (_debugStatesSystem)
+        _debugStatesSystem->RegisterWriter("GameControlsSystem", { this, &GameControlsSystem::DrawDebugState });
+}
+
+void GameControlsSystem::OnDisabled()
+{
+    if (_debugStatesSystem)
+        _debugStatesSystem->UnregisterWriter({ this, &GameControlsSystem::DrawDebugState });
+}
 
 void GameControlsSystem::Init()
 {
@@ -105,7 +124,7 @@ void GameControlsSystem::OnGameControlStateChanged(const GameControlRef& control
             Guarded(this, [&] { handler(state); });
 }
 
-void GameControlsSystem::DrawDebugState(std::string& text) const
+void GameControlsSystem::DrawDebugState(std::string& text)
 {
     const auto& active = GetActiveContext();
     text += "Active context: " + active.GetName() + "\n\nEnabled modes:\n";

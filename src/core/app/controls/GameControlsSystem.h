@@ -4,6 +4,7 @@
 #include "core/app/controls/GameControlsContext.h"
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
 #include "engine/OrderedSet.h"
 
 #include <memory>
@@ -12,9 +13,11 @@
 
 namespace Morvane::Core {
 
+class DebugStatesSystem;
+
 /// Says whether a control may be used now. The latest of its contexts decides: a popup that pushes one of its own locks
 /// everything beneath it until its modes unlock something.
-class GameControlsSystem final : public BaseBehaviour, public IInitable, public IDisposable {
+class GameControlsSystem final : public BaseBehaviour, public IInjectable, public IInitable, public IDisposable {
 public:
     using StateHandler = Engine::Handler<GameControl::State>;
 
@@ -36,18 +39,23 @@ public:
     /// Active until its token goes or another one is pushed.
     Token PushContext(std::shared_ptr<GameControlsContext> context);
 
-    void DrawDebugState(std::string& text) const;
+    void DrawDebugState(std::string& text);
 
+    void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;
 
 private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
     void Activate(GameControlsContext& context);
     void RemoveContext(const GameControlsContext& context);
     void OnGameControlStateChanged(const GameControlRef& control, GameControl::State state);
     /// The names of the enabled modes that reach each control in its present state: "Play | Tutorial".
     Engine::OrderedMap<GameControlRef, std::string> CollectModeNames() const;
 
+    Engine::Ref<DebugStatesSystem> _debugStatesSystem;
     std::vector<std::shared_ptr<GameControlsContext>> _contexts;
     Engine::OrderedSet<GameControlRef> _unlockedControls;
     Engine::OrderedMap<GameControlRef, std::vector<StateHandler>> _handlers;

@@ -1,31 +1,43 @@
 #include "core/app/notifiers/PositionChangeNotifier.h"
 
-#include "core/app/notifiers/DisposeNotifier.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/FieldValue.h"
 
 namespace Morvane::Core {
 
-REGISTER_TYPE(DisposeNotifier);
-REGISTER_TYPE(DestroyNotifier);
 REGISTER_TYPE(PositionChangeNotifier);
+REGISTER_TYPE(UIPositionChangeNotifier);
+
+void BasePositionChangeNotifier::Describe(Engine::TypeBuilder<BasePositionChangeNotifier>& type)
+{
+    type.Field("_epsilon", &BasePositionChangeNotifier::_epsilon);
+}
 
 void PositionChangeNotifier::Describe(Engine::TypeBuilder<PositionChangeNotifier>& type)
 {
-    type.Field("_epsilon", &PositionChangeNotifier::_epsilon);
+    type.Base<BasePositionChangeNotifier>();
 }
 
-void PositionChangeNotifier::OnUpdate()
+void UIPositionChangeNotifier::Describe(Engine::TypeBuilder<UIPositionChangeNotifier>& type)
+{
+    type.Base<BasePositionChangeNotifier>();
+}
+
+void BasePositionChangeNotifier::OnUpdate()
 {
     auto& transform = GetTransform();
     if (std::exchange(_seenVersion, transform.GetVersion()) == transform.GetVersion())
         return;
-    const auto position = transform.GetPosition();
+    const auto position = ReadPosition();
     if ((position - _oldPosition).SquaredLength() <= _epsilon)
         return;
     _oldPosition = position;
     PositionChanged.Raise(transform);
 }
+
+Engine::Vector3 PositionChangeNotifier::ReadPosition() const { return GetTransform().GetPosition(); }
+
+Engine::Vector3 UIPositionChangeNotifier::ReadPosition() const { return GetTransform().GetLocalPosition(); }
 
 }

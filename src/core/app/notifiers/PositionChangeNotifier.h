@@ -6,20 +6,39 @@
 
 namespace Morvane::Core {
 
-/// Tells when its object has moved far enough in the world since it last told so.
-class PositionChangeNotifier final : public BaseBehaviour {
+/// Tells when its object has moved far enough since it last told so.
+class BasePositionChangeNotifier : public BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<PositionChangeNotifier>& type);
+    static void Describe(Engine::TypeBuilder<BasePositionChangeNotifier>& type);
 
     Engine::Event<Engine::Transform&> PositionChanged;
 
 private:
+    virtual Engine::Vector3 ReadPosition() const = 0;
     void OnUpdate() override;
 
     float _epsilon = 0; ///< of the squared distance
 
     Engine::Vector3 _oldPosition;
     uint32_t _seenVersion = 0;
+};
+
+/// In the world.
+class PositionChangeNotifier final : public BasePositionChangeNotifier {
+public:
+    static void Describe(Engine::TypeBuilder<PositionChangeNotifier>& type);
+
+private:
+    Engine::Vector3 ReadPosition() const override;
+};
+
+/// On a canvas, seen from the anchors.
+class UIPositionChangeNotifier final : public BasePositionChangeNotifier {
+public:
+    static void Describe(Engine::TypeBuilder<UIPositionChangeNotifier>& type);
+
+private:
+    Engine::Vector3 ReadPosition() const override;
 };
 
 }

@@ -10,6 +10,7 @@
 #include "core/app/scenes/SceneLoader.h"
 #include "core/app/scenes/SceneTreeActivator.h"
 #include "core/app/services/LowMemoryNotificationSystem.h"
+#include "core/app/start/SceneLoadingInitiator.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
@@ -59,6 +60,7 @@ namespace {
             auto& world = Engine::World::Current();
             for (auto* scene : world.GetScenes())
                 world.CloseScene(*scene);
+            BaseSceneLoadingInitiator::Reset();
             ProjectContext::DisposeContext();
             Engine::AssetStore::Current().OpenScene(std::exchange(EntryScene, {}));
         }

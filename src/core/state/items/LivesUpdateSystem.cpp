@@ -14,10 +14,7 @@ void LivesUpdateSystem::InjectDependencies(DependencyContainer& container)
     _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
 }
 
-void LivesUpdateSystem::Init()
-{
-    _livesInstance = _countedItemInstanceContainer->GetInstance<LivesInstance>(_lives);
-}
+void LivesUpdateSystem::Init() { _livesInstance = _countedItemInstanceContainer->GetInstance<LivesInstance>(_lives); }
 
 void LivesUpdateSystem::OnUpdate() { _livesInstance->UpdateRestoration(); }
 

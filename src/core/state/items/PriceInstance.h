@@ -11,10 +11,7 @@ class CountedItemInstance;
 class CountedItemInstanceContainer;
 
 /// Takes a price from the player.
-class PriceInstance final : public Engine::Object,
-                            public ICountedItemQuantity,
-                            public IInjectable,
-                            public IInitable {
+class PriceInstance final : public Engine::Object, public ICountedItemQuantity, public IInjectable, public IInitable {
 public:
     explicit PriceInstance(Price& price)
         : _price(price)

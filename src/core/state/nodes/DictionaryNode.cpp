@@ -28,8 +28,8 @@ void DictionaryNode::ThrowMissing(std::string_view id)
 
 void DictionaryNode::ThrowWrongClass(const Node& node, std::string_view wanted)
 {
-    throw Engine::InvalidOperationError(fmt::format(
-        "The node with id '{}' is '{}' but accessed as '{}'.", node.GetId(), node.GetClassName(), wanted));
+    throw Engine::InvalidOperationError(
+        fmt::format("The node with id '{}' is '{}' but accessed as '{}'.", node.GetId(), node.GetClassName(), wanted));
 }
 
 ListNode& DictionaryNode::GetList(std::string_view id) const { return GetNode<ListNode>(id); }

@@ -23,7 +23,7 @@ void SaveGroup::RegisterSynchronizable(const std::string& id, ISynchronizable& c
     Engine::Pin<Engine::Object> pin(Engine::Ref<Engine::Object>(dynamic_cast<Engine::Component*>(&component)));
     if (!pin)
         throw Engine::ArgumentError("Only components are registered by reference.", "component");
-    RegisterSynchronizable(id, { &component, [pin](ISynchronizable*) {} });
+    RegisterSynchronizable(id, { &component, [pin](ISynchronizable*) { } });
 }
 
 void SaveGroup::RegisterSynchronizable(const std::string& id, std::shared_ptr<ISynchronizable> object)
@@ -32,8 +32,8 @@ void SaveGroup::RegisterSynchronizable(const std::string& id, std::shared_ptr<IS
     if (_isLoaded)
         Engine::Log::Error("Registration of " + id + " happens after synchronization has occured.", context);
     else if (!_synchronizables.Add(id, std::move(object)))
-        Engine::Log::Error("Save group '" + GetObject().GetName() + "' already contains synchronizable with id '" + id +
-                "'.",
+        Engine::Log::Error(
+            "Save group '" + GetObject().GetName() + "' already contains synchronizable with id '" + id + "'.",
             context);
 }
 

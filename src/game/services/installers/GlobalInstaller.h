@@ -1,13 +1,13 @@
 #pragma once
 
-#include "core/app/di/BaseSceneInstaller.h"
+#include "core/app/start/GlobalInstallerBase.h"
 
 namespace Morvane::Game {
 
 /// Binds what the home and the levels share.
-class GlobalInstaller final : public Core::BaseSceneInstaller {
+class GlobalInstaller final : public Core::GlobalInstallerBase {
 public:
-    void InstallBindings(Core::Context& context) override;
+    static void Describe(Engine::TypeBuilder<GlobalInstaller>& type);
 };
 
 }

@@ -10,6 +10,7 @@
 #include "core/state/saves/SaveConversionSystem.h"
 #include "core/state/saves/SaveGroup.h"
 #include "core/state/saves/SaveManager.h"
+#include "core/state/variables/DataVariablesManager.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/FieldValue.h"
@@ -35,7 +36,7 @@ void ProjectInstaller::InstallBindings(Core::Context& context)
     context.BindSceneComponents<Core::LoadingPrioritySystem, Core::LoadingSystem, Core::LoadingPresenter,
         Core::LoadingScreenLockHelper, Core::LowMemoryNotificationSystem>();
     container.Bind(_saveManager);
-    context.BindSceneComponent<Core::SaveGroup>();
+    context.BindSceneComponents<Core::SaveGroup, Core::DataVariablesManager>();
     const auto converters = std::make_shared<ConvertersFactory>();
     container.Bind(std::make_shared<Core::SaveConversionSystem>(_saveManager, converters));
 }

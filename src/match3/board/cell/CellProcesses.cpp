@@ -20,9 +20,9 @@ void CellProcesses::End(const Type& type)
     const auto found = std::find(_running.begin(), _running.end(), type);
     if (found == _running.end()) {
         const auto position = _cell.GetGridPosition();
-        Engine::Log::Error("Trying to end process " + _cell.GetDisplayText() + " that has not been started. At position: (" +
-                std::to_string(position.X) + ", " + std::to_string(position.Y) + ") Process type is " +
-                (type ? type->GetName() : "none"),
+        Engine::Log::Error("Trying to end process " + _cell.GetDisplayText() +
+                " that has not been started. At position: (" + std::to_string(position.X) + ", " +
+                std::to_string(position.Y) + ") Process type is " + (type ? type->GetName() : "none"),
             &_cell);
         return;
     }

@@ -58,8 +58,8 @@ private:
 
     void Put(Engine::Ref<ChipComponent> chip);
     void Exchange(ChipContainerComponent& other);
-    void RaiseChange(Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent> now,
-        Engine::Ref<ChipContainerComponent> from);
+    void RaiseChange(
+        Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent> now, Engine::Ref<ChipContainerComponent> from);
     /// The first free container from here inwards; none when the stack ends with a chip that can hold no other.
     ChipContainerComponent* FindFreeContainer();
     bool Shows(const ChipTagSet& tags) const;

@@ -37,7 +37,8 @@ public:
     void AddController(IImpactController& controller);
     void RemoveController(IImpactController& controller);
     /// For a controller that took an impact exclusively: lets those below it run now. Gives whether it was found.
-    bool TryExecuteNextControllers(const IImpactController& controller, const ImpactTypeRef& type, Core::Hold& impactEnd);
+    bool TryExecuteNextControllers(
+        const IImpactController& controller, const ImpactTypeRef& type, Core::Hold& impactEnd);
     /// The first of exactly this class.
     template <class T>
     T* FindController() const

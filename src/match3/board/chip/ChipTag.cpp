@@ -26,8 +26,8 @@ void ChipTag::OnLoaded()
         if (!parent)
             Engine::Log::Error("_parents.Contains(null)", this);
         else if (parent->IsSameOrChildOf(*this))
-            Engine::Log::Error("Circular parenting in '" + GetName() + "' with '" + parent->GetName() + "' parent",
-                this);
+            Engine::Log::Error(
+                "Circular parenting in '" + GetName() + "' with '" + parent->GetName() + "' parent", this);
     }
 }
 

@@ -26,7 +26,8 @@ bool ImpactTypeHashSet::Contains(const ImpactType& type) const
 
 bool ImpactTypeHashSet::ContainsIncludingInherited(const ImpactType& type) const
 {
-    return std::any_of(_types.begin(), _types.end(), [&type](const ImpactTypeRef& each) { return each->Accepts(type); });
+    return std::any_of(
+        _types.begin(), _types.end(), [&type](const ImpactTypeRef& each) { return each->Accepts(type); });
 }
 
 }

@@ -6,8 +6,7 @@
 
 namespace Morvane::Match3 {
 
-MoveChipCommand::MoveChipCommand(
-    GridSystem& grid, MovesSystem& moves, Engine::Vector2Int position, Direction direction)
+MoveChipCommand::MoveChipCommand(GridSystem& grid, MovesSystem& moves, Engine::Vector2Int position, Direction direction)
     : _grid(grid)
     , _moves(moves)
     , _position(position)

@@ -63,8 +63,7 @@ void TapAndTapInput::OnCellTapped(CellComponent& cell)
     const bool isMove = selected && _moves.GetMovesSystem().IsMovePossible(*selected, &cell);
     Deselect();
     if (isMove)
-        _moves.Move(
-            *selected, (cell.GetTransform().GetPosition() - selected->GetTransform().GetPosition()).Flat());
+        _moves.Move(*selected, (cell.GetTransform().GetPosition() - selected->GetTransform().GetPosition()).Flat());
     else
         Select(cell);
 }

@@ -168,8 +168,8 @@ void FallPaths::AddOpenSources(
 
 void FallPaths::AddStraightSources(CellComponent& cell, Cells& sources, Barriers barriers, Accept accept) const
 {
-    const auto teleport = std::ranges::find_if(
-        _teleports, [&cell](const auto& each) { return each && each->GetTargetCell() == &cell; });
+    const auto teleport =
+        std::ranges::find_if(_teleports, [&cell](const auto& each) { return each && each->GetTargetCell() == &cell; });
     if (teleport == _teleports.end()) {
         AddOpenSources(GetSources(cell).Straight, cell, Way::Straight, sources, barriers, accept);
         return;

@@ -147,12 +147,11 @@ void GravitySystem::OnChipMovingFinished(CellComponent& cell)
 {
     if (std::erase(_downstreamBlockingCells, &cell) == 0)
         return;
-    _paths.VisitUpstream(
-        cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Checked, [this](CellComponent& above) {
-            if (above.IsStable() && !above.IsEmpty())
-                CheckCell(above);
-            return true;
-        });
+    _paths.VisitUpstream(cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Checked, [this](CellComponent& above) {
+        if (above.IsStable() && !above.IsEmpty())
+            CheckCell(above);
+        return true;
+    });
 }
 
 bool GravitySystem::AddToProcessing(CellComponent& cell)
@@ -302,17 +301,17 @@ bool GravitySystem::HasActivityDownstream(CellComponent& cell)
         const auto chip = below.GetChip();
         return !chip || (!below.IsStable() && chip->Impacts.IsTotallyConsumed()) || chip->Movement.IsUnderWay();
     };
-    return _paths.VisitDownstream(
-        cell, { .AcceptEmpty = false, .AcceptVanishing = true }, [&](CellComponent& below) {
-            if (!isActive(below))
-                return true;
-            if (std::ranges::find(_downstreamBlockingCells, &below) == _downstreamBlockingCells.end())
-                _downstreamBlockingCells.push_back(&below);
-            return false;
-        });
+    return _paths.VisitDownstream(cell, { .AcceptEmpty = false, .AcceptVanishing = true }, [&](CellComponent& below) {
+        if (!isActive(below))
+            return true;
+        if (std::ranges::find(_downstreamBlockingCells, &below) == _downstreamBlockingCells.end())
+            _downstreamBlockingCells.push_back(&below);
+        return false;
+    });
 }
 
-/// On one side of the cell, in its own row and in the one above, every hole before the next resting chip will be filled.
+/// On one side of the cell, in its own row and in the one above, every hole before the next resting chip will be
+/// filled.
 bool GravitySystem::IsSteady(CellComponent& cell)
 {
     const auto gravity = cell.GetGravity();

@@ -3,7 +3,6 @@
 #include "core/app/di/DependencyContainer.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/GridSystem.h"
-#include "match3/board/Match3Ids.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipActivator.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -45,8 +44,7 @@ void MovesSystem::InjectDependencies(Core::DependencyContainer& container)
     _grid = container.Resolve<GridSystem>();
     _swapSystem = container.Resolve<SwapSystem>();
     _combinationSystem = container.Resolve<ICombinationSystem>();
-    for (const auto* id : { Match3Ids::Hammer, Match3Ids::BoxGloves })
-        _strikingBoosters.push_back(container.Resolve<IStrikingBooster>(id));
+    _strikingBoosters = container.ResolveList<IStrikingBooster>();
 }
 
 void MovesSystem::Init()
@@ -99,7 +97,10 @@ void MovesSystem::MakeMove(CellComponent& from, Direction direction)
         _swapSystem->SwapChips(from, *target);
 }
 
-void MovesSystem::RegisterMoveRestriction(IMoveRestriction& restriction) { _moveRestrictions.emplace_back(restriction); }
+void MovesSystem::RegisterMoveRestriction(IMoveRestriction& restriction)
+{
+    _moveRestrictions.emplace_back(restriction);
+}
 
 void MovesSystem::UnregisterMoveRestriction(IMoveRestriction& restriction)
 {

@@ -39,7 +39,8 @@ void FieldStabilizationSystem::Dispose()
 
 void FieldStabilizationSystem::OnEnabled()
 {
-    _debugStatesSystem->RegisterWriter("FieldStabilizationSystem", { this, &FieldStabilizationSystem::WriteDebugState });
+    _debugStatesSystem->RegisterWriter(
+        "FieldStabilizationSystem", { this, &FieldStabilizationSystem::WriteDebugState });
 }
 
 void FieldStabilizationSystem::OnDisabled()
@@ -171,8 +172,8 @@ void FieldStabilizationSystem::WriteDebugState(std::string& text)
             continue;
         const auto& source = *destabilizer;
         const auto* component = dynamic_cast<const Engine::Component*>(&source);
-        text += (component ? component->GetObject().GetName() : "---") + " (" +
-            Engine::GetTypeName(typeid(source)) + "): " + source.GetDebugStateDescription() + "\n";
+        text += (component ? component->GetObject().GetName() : "---") + " (" + Engine::GetTypeName(typeid(source)) +
+            "): " + source.GetDebugStateDescription() + "\n";
     }
 }
 

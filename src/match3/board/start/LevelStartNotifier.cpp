@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/moving/MovesSystem.h"
+#include "match3/board/start/IGridAnimator.h"
 
 namespace Morvane::Match3 {
 
@@ -11,6 +12,7 @@ REGISTER_TYPE(LevelStartNotifier);
 void LevelStartNotifier::InjectDependencies(Core::DependencyContainer& container)
 {
     _movesSystem = container.Resolve<MovesSystem>();
+    _gridAnimator = container.Resolve<IGridAnimator>();
 }
 
 void LevelStartNotifier::Init()
@@ -18,20 +20,33 @@ void LevelStartNotifier::Init()
     _isLevelStarted = false;
     _movesSystem->MoveSucceed.Add(this, &LevelStartNotifier::OnMoveSucceed);
     _movesSystem->UncountableMoveSucceed.Add(this, &LevelStartNotifier::OnMoveSucceed);
+    _gridAnimator->Shown.Add(this, &LevelStartNotifier::OnGridShown);
 }
 
 void LevelStartNotifier::Dispose()
 {
-    if (!_movesSystem)
-        return;
+    if (_gridAnimator)
+        _gridAnimator->Shown.Remove(this, &LevelStartNotifier::OnGridShown);
+    if (_movesSystem)
+        StopWaitingForMove();
+}
+
+void LevelStartNotifier::StopWaitingForMove()
+{
     _movesSystem->MoveSucceed.Remove(this, &LevelStartNotifier::OnMoveSucceed);
     _movesSystem->UncountableMoveSucceed.Remove(this, &LevelStartNotifier::OnMoveSucceed);
+}
+
+void LevelStartNotifier::OnGridShown()
+{
+    _isReadyToBeStarted = true;
+    LevelReadyToBeStarted.Raise();
 }
 
 void LevelStartNotifier::OnMoveSucceed()
 {
     _isLevelStarted = true;
-    Dispose();
+    StopWaitingForMove();
     LevelStarted.Raise();
 }
 

@@ -9,6 +9,7 @@
 
 namespace Morvane::Match3 {
 
+class IGridAnimator;
 class MovesSystem;
 
 /// Tells when the board is shown, and when the player has made the first move.
@@ -32,9 +33,12 @@ private:
     void Init() override;
     void Dispose() override;
 
+    void OnGridShown();
     void OnMoveSucceed();
+    void StopWaitingForMove();
 
     Engine::Ref<MovesSystem> _movesSystem;
+    Engine::Ref<IGridAnimator> _gridAnimator;
     bool _isReadyToBeStarted = false;
     bool _isLevelStarted = false;
 };

@@ -46,8 +46,8 @@ void ChipTweenMovementPresenter::OnMoving(const ChipMove& move, Core::Hold& end)
     if (move.Type != ChipMovementType::Moving)
         return;
     const float scale = move.IsSwapped ? settings.GetChipAboveScale() : settings.GetChipUnderScale();
-    _scaling = Engine::Tweens::Scale(view, { scale, scale, 1 }, settings.GetMovingTime())
-                   .SetEasing(settings.GetScaleEasing());
+    _scaling =
+        Engine::Tweens::Scale(view, { scale, scale, 1 }, settings.GetMovingTime()).SetEasing(settings.GetScaleEasing());
 }
 
 void ChipTweenMovementPresenter::ReleaseEnd()

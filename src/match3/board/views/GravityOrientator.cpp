@@ -7,10 +7,7 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(GravityOrientator);
 
-void GravityOrientator::Describe(Engine::TypeBuilder<GravityOrientator>& type)
-{
-    type.Base<BaseGravityViewSelector>();
-}
+void GravityOrientator::Describe(Engine::TypeBuilder<GravityOrientator>& type) { type.Base<BaseGravityViewSelector>(); }
 
 void GravityOrientator::UpdateView(Direction gravity)
 {

@@ -1,9 +1,6 @@
-#include "core/app/di/Instantiator.h"
-#include "core/app/di/ObjectLifetime.h"
 #include "core/app/start/GameExecutionSystem.h"
 #include "core/app/start/GameStatesSystem.h"
-#include "engine/content/Template.h"
-#include "support/SceneTest.h"
+#include "support/InjectedSceneTest.h"
 
 namespace Morvane::Core {
 
@@ -58,23 +55,17 @@ TEST(GameExecutionSystemTest, StartsTheWantedModeOrElseTheDefaultOne)
     EXPECT_EQ(bot.Starts, 1);
 }
 
-class GameStatesTest : public SceneTest {
+class GameStatesTest : public InjectedSceneTest {
 protected:
     GameStatesTest()
     {
-        Container.Bind(Engine::SceneObject::Create("System").Add<GameStatesSystem>());
-        Container.Bind(Spawner);
-        Lifetime.Initialize();
+        Provide<GameStatesSystem>();
+        Load(R"({ "name": "System", "components": [ { "type": "GameStatesSystem" } ] })");
     }
     Engine::SceneObject& Enter(const std::string& state)
     {
-        return Spawner.Instantiate(LoadAsset<Engine::Template>(state, R"({ "type": "Template", "object":
-            { "components": [ { "type": "GameStatesAgent", "_state": ")" + state + R"(" } ] } })").GetRoot());
+        return Load(R"({ "components": [ { "type": "GameStatesAgent", "_state": ")" + state + R"(" } ] })");
     }
-
-    DependencyContainer Container;
-    ObjectLifetime Lifetime;
-    Instantiator Spawner { Container, Lifetime };
 };
 
 TEST_F(GameStatesTest, TheLatestSceneThatIsStillThereGivesTheState)
@@ -93,9 +84,9 @@ TEST_F(GameStatesTest, TheLatestSceneThatIsStillThereGivesTheState)
     auto& home = Enter("Location");
     auto& level = Enter("Match3");
     EXPECT_EQ(system->GetCurrentState(), Match3);
-    Spawner.DisposeGameObject(home);
+    Instantiator.DisposeGameObject(home);
     EXPECT_EQ(system->GetCurrentState(), Match3);
-    Spawner.DisposeGameObject(level);
+    Instantiator.DisposeGameObject(level);
     EXPECT_FALSE(system->GetCurrentState());
     EXPECT_EQ(diary, "loaded activated unloaded ");
 }

@@ -24,7 +24,8 @@ protected:
     }
     void Convert(std::string_view from, std::string_view to)
     {
-        for (const auto& converter : ConvertersFactory().CreateConverters(Core::SaveVersion(from), Core::SaveVersion(to)))
+        for (const auto& converter :
+            ConvertersFactory().CreateConverters(Core::SaveVersion(from), Core::SaveVersion(to)))
             converter->ConvertSaves(_trees, _modified);
     }
 
@@ -37,7 +38,8 @@ TEST_F(SaveConvertersTest, OnlyTheStepsBetweenTheVersionsAreTaken)
     const struct {
         std::string From, To;
         size_t Count;
-    } cases[] = { { "0.0.0", "1.0.0", 3 }, { "0.1.0", "0.1.1", 1 }, { "0.1.1", "0.1.2.5", 1 }, { "0.1.2", "2.0.0", 0 } };
+    } cases[] = { { "0.0.0", "1.0.0", 3 }, { "0.1.0", "0.1.1", 1 }, { "0.1.1", "0.1.2.5", 1 },
+        { "0.1.2", "2.0.0", 0 } };
     for (const auto& [from, to, count] : cases)
         EXPECT_EQ(ConvertersFactory().CreateConverters(Core::SaveVersion(from), Core::SaveVersion(to)).size(), count);
 }

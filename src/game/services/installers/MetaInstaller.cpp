@@ -1,0 +1,17 @@
+#include "game/services/installers/MetaInstaller.h"
+
+#include "core/app/di/Context.h"
+#include "core/state/saves/SaveGroup.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(MetaInstaller);
+
+void MetaInstaller::InstallBindings(Core::Context& context)
+{
+    BaseSceneInstaller::InstallBindings(context);
+    context.BindSceneComponent<Core::SaveGroup>();
+}
+
+}
