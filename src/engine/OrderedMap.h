@@ -5,7 +5,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
-#include <unordered_map>
+#include <unordered_set>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -42,58 +42,61 @@ public:
             Add(key, value);
     }
 
-    size_t GetCount() const { return _entries.size(); }
-    bool IsEmpty() const { return _entries.empty(); }
+    size_t GetCount() const { return _nodes.size(); }
+    bool IsEmpty() const { return _nodes.empty(); }
     template <class Wanted = Key>
     bool Contains(const Wanted& key) const
     {
-        return _entries.contains(key);
+        return _nodes.contains(key);
     }
 
     /// None without the key.
     template <class Wanted = Key>
     Value* Find(const Wanted& key)
     {
-        const auto found = _entries.find(key);
-        return found == _entries.end() ? nullptr : &found->second;
+        const auto found = _nodes.find(key);
+        return found == _nodes.end() ? nullptr : &found->Get().second;
     }
     template <class Wanted = Key>
     const Value* Find(const Wanted& key) const
     {
-        const auto found = _entries.find(key);
-        return found == _entries.end() ? nullptr : &found->second;
+        return const_cast<OrderedMap*>(this)->Find(key);
     }
 
     /// Makes the value when the key is new.
-    Value& operator[](const Key& key) { return GetOrAdd(key); }
+    Value& operator[](const Key& key)
+    {
+        Value* found = Find(key);
+        return found ? *found : Insert(key, Value {});
+    }
 
     /// Gives false and changes nothing when the key is there already.
     bool Add(Key key, Value value)
     {
-        const auto [entry, isNew] = _entries.try_emplace(std::move(key), std::move(value));
-        if (isNew)
-            _order.Add(&*entry);
-        return isNew;
+        if (Contains(key))
+            return false;
+        Insert(std::move(key), std::move(value));
+        return true;
     }
 
     /// A key that is there already keeps its place.
-    void Set(const Key& key, Value value) { GetOrAdd(key) = std::move(value); }
+    void Set(const Key& key, Value value) { (*this)[key] = std::move(value); }
 
     template <class Wanted = Key>
     bool Remove(const Wanted& key)
     {
-        const auto found = _entries.find(key);
-        if (found == _entries.end())
+        const auto found = _nodes.find(key);
+        if (found == _nodes.end())
             return false;
-        _order.Remove(&*found);
-        _entries.erase(found);
+        _order.Remove(found->Place);
+        _nodes.erase(found);
         return true;
     }
 
     void Clear()
     {
         _order.Clear();
-        _entries.clear();
+        _nodes.clear();
     }
 
     /// Entries may be removed and added while they are walked.
@@ -103,15 +106,45 @@ public:
     const_iterator end() const { return _order.template end<const Entry>(); }
 
 private:
-    Value& GetOrAdd(const Key& key)
+    /// An entry and its place in the order. The set gives its elements as constants; only the key must stay.
+    struct Node {
+        Node(Key&& key, Value&& value)
+            : Stored(std::move(key), std::move(value))
+        {
+        }
+        Entry& Get() const { return Stored; }
+
+        mutable Entry Stored;
+        mutable size_t Place = 0;
+    };
+    struct Hash : KeyHash<Key> {
+        using is_transparent = void;
+        using KeyHash<Key>::operator();
+        size_t operator()(const Node& node) const { return (*this)(node.Stored.first); }
+    };
+    struct Equal {
+        using is_transparent = void;
+        static const Key& GetKey(const Node& node) { return node.Stored.first; }
+        template <class Wanted>
+        static const Wanted& GetKey(const Wanted& key)
+        {
+            return key;
+        }
+        template <class Left, class Right>
+        bool operator()(const Left& left, const Right& right) const
+        {
+            return GetKey(left) == GetKey(right);
+        }
+    };
+
+    Value& Insert(Key key, Value value)
     {
-        const auto [entry, isNew] = _entries.try_emplace(key);
-        if (isNew)
-            _order.Add(&*entry);
-        return entry->second;
+        const auto& node = *_nodes.emplace(std::move(key), std::move(value)).first;
+        node.Place = _order.Add(&node.Get());
+        return node.Get().second;
     }
 
-    std::unordered_map<Key, Value, KeyHash<Key>, std::equal_to<>> _entries;
+    std::unordered_set<Node, Hash, Equal> _nodes;
     SlotList<Entry> _order;
 };
 

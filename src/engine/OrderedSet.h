@@ -3,7 +3,7 @@
 #include "engine/OrderedMap.h"
 
 #include <initializer_list>
-#include <unordered_set>
+#include <unordered_map>
 
 namespace Morvane::Engine {
 
@@ -40,9 +40,9 @@ public:
     /// Gives false when the value is there already.
     bool Add(T value)
     {
-        const auto [entry, isNew] = _values.insert(std::move(value));
+        const auto [entry, isNew] = _values.try_emplace(std::move(value));
         if (isNew)
-            _order.Add(&*entry);
+            entry->second = _order.Add(&entry->first);
         return isNew;
     }
 
@@ -52,7 +52,7 @@ public:
         const auto found = _values.find(value);
         if (found == _values.end())
             return false;
-        _order.Remove(&*found);
+        _order.Remove(found->second);
         _values.erase(found);
         return true;
     }
@@ -68,7 +68,8 @@ public:
     const_iterator end() const { return _order.template end<const T>(); }
 
 private:
-    std::unordered_set<T, KeyHash<T>, std::equal_to<>> _values;
+    /// With their places in the order.
+    std::unordered_map<T, size_t, KeyHash<T>, std::equal_to<>> _values;
     SlotList<const T> _order;
 };
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <cstddef>
 #include <iterator>
 #include <vector>
@@ -11,21 +10,23 @@ namespace Morvane::Engine {
 template <class T>
 class SlotList {
 public:
-    void Add(T* item)
+    /// Gives the item's place, by which it is removed.
+    size_t Add(T* item)
     {
         if (_free.empty()) {
             _slots.push_back(item);
-        } else {
-            _slots[_free.back()] = item;
-            _free.pop_back();
+            return _slots.size() - 1;
         }
+        const size_t place = _free.back();
+        _free.pop_back();
+        _slots[place] = item;
+        return place;
     }
 
-    void Remove(const T* item)
+    void Remove(size_t place)
     {
-        const auto found = std::find(_slots.rbegin(), _slots.rend(), item);
-        *found = nullptr;
-        _free.push_back(size_t(_slots.rend() - found) - 1);
+        _slots[place] = nullptr;
+        _free.push_back(place);
     }
 
     void Clear()

@@ -7,11 +7,11 @@
 #include "core/state/ISynchronizer.h"
 #include "core/state/serialized/TypeReference.h"
 #include "core/state/synchronizers/NodeCasts.h"
+#include "core/util/KeyValueList.h"
 
 #include <algorithm>
 #include <memory>
 #include <string>
-#include <vector>
 
 namespace Morvane::Core {
 
@@ -22,16 +22,6 @@ class ObjectSynchronizationFactory : public BaseBehaviour,
                                      public IInjectable,
                                      public ISynchronizationFactory<std::shared_ptr<T>> {
 public:
-    struct KeyType {
-        static void Describe(Engine::TypeBuilder<KeyType>& type)
-        {
-            type.Field("Key", &KeyType::Key).Field("Value", &KeyType::Value);
-        }
-
-        std::string Key;
-        TypeReference<T> Value;
-    };
-
     template <class Factory>
     static void Describe(Engine::TypeBuilder<Factory>& type)
     {
@@ -43,11 +33,11 @@ public:
         if (!object)
             return std::make_unique<NullNode>();
         const auto found =
-            std::ranges::find_if(_keyTypesMap, [&](const KeyType& each) { return each.Value.IsTypeOf(*object); });
-        if (found == _keyTypesMap.end() || found->Key.empty())
+            std::ranges::find_if(_keyTypesMap, [&](const auto& each) { return each.second.IsTypeOf(*object); });
+        if (found == _keyTypesMap.end() || found->first.empty())
             throw Engine::KeyNotFoundError(
                 "Can't find key for " + Engine::GetTypeName(typeid(*object)) + " in factory " + GetObject().GetName());
-        return std::make_unique<ValueNode<std::string>>(found->Key);
+        return std::make_unique<ValueNode<std::string>>(found->first);
     }
 
     void Deserialize(const Node& node, std::shared_ptr<T>& object) override
@@ -56,10 +46,10 @@ public:
         if (dynamic_cast<const NullNode*>(&node))
             return;
         const auto key = CastValue<std::string>(node);
-        const auto found = std::ranges::find(_keyTypesMap, key, &KeyType::Key);
-        if (found == _keyTypesMap.end() || !found->Value.GetType())
+        const auto* type = _keyTypesMap.Find(key);
+        if (!type || !type->GetType())
             throw UnknownElementError("The key " + key + " is not found");
-        object = std::dynamic_pointer_cast<T>(_instantiator->InstantiateObject(*found->Value.GetType()));
+        object = std::dynamic_pointer_cast<T>(_instantiator->InstantiateObject(*type->GetType()));
     }
 
 private:
@@ -68,7 +58,7 @@ private:
         _instantiator = container.Resolve<Instantiator>();
     }
 
-    std::vector<KeyType> _keyTypesMap;
+    KeyValueList<std::string, TypeReference<T>> _keyTypesMap;
 
     Engine::Ref<Instantiator> _instantiator;
 };

@@ -1,20 +1,30 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "core/util/CheatPanelCategory.h"
+#include "engine/Asset.h"
 #include "engine/Handler.h"
 
+#include <memory>
 #include <string>
 #include <vector>
 
 namespace Morvane::Engine {
+class DebugPage;
 template <class T>
 class TypeBuilder;
 }
 
 namespace Morvane::Core {
 
-/// Collects texts about the game's state that its systems write when a developer asks.
-class DebugStatesSystem final : public BaseBehaviour {
+class CheatPanel;
+class Instantiator;
+
+/// Collects texts about the game's state that its systems write when a developer asks, and shows them in the
+/// developer panel.
+class DebugStatesSystem final : public BaseBehaviour, public IInjectable, public IInitable {
 public:
     static void Describe(Engine::TypeBuilder<DebugStatesSystem>& type);
 
@@ -27,13 +37,25 @@ public:
 
     std::string Dump() const;
 
+    void InjectDependencies(DependencyContainer& container) override;
+    void Init() override;
+
 private:
     struct Entry {
         std::string Caption;
         Writer Write;
+        bool IsOpened = false;
     };
 
+    void OnDestroyed() override;
+    void DrawDebugState(Engine::DebugPage& page);
+
+    Engine::AssetRef<CheatPanelCategory> _category;
+
+    Engine::Ref<CheatPanel> _cheatPanel;
+    Engine::Ref<Instantiator> _instantiator;
     std::vector<Entry> _writers;
+    std::vector<std::shared_ptr<Engine::Object>> _ownWriters;
 };
 
 }

@@ -7,7 +7,13 @@ namespace Morvane::Engine {
 
 REGISTER_TYPE(DragGesture);
 
-void DragGesture::Describe(TypeBuilder<DragGesture>& type) { type.Field("moved", &DragGesture::_moved); }
+void DragGesture::Describe(TypeBuilder<DragGesture>& type)
+{
+    type.Field("moved", &DragGesture::_moved)
+        .Field("started", &DragGesture::Started)
+        .Field("dragged", &DragGesture::Dragged)
+        .Field("completed", &DragGesture::Completed);
+}
 
 void DragGesture::OnMoved()
 {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/content/WiredEvent.h"
 #include "engine/input/Gesture.h"
 
 namespace Morvane::Engine {
@@ -11,11 +12,11 @@ class DragGesture final : public Gesture {
 public:
     static void Describe(TypeBuilder<DragGesture>& type);
 
-    Event<> Started;
+    WiredEvent<> Started;
     /// Once a frame at most; the first one follows the start at once.
-    Event<> Dragged;
+    WiredEvent<> Dragged;
     /// Also when the drag was cancelled.
-    Event<> Completed;
+    WiredEvent<> Completed;
 
     /// The way since the last report, in the world; at first the whole way since the press.
     Vector3 GetDelta() const { return _delta; }

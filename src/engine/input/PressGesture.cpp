@@ -6,7 +6,10 @@ namespace Morvane::Engine {
 
 REGISTER_TYPE(PressGesture);
 
-void PressGesture::Describe(TypeBuilder<PressGesture>&) { }
+void PressGesture::Describe(TypeBuilder<PressGesture>& type)
+{
+    type.Field("pressed", &PressGesture::Pressed).Field("released", &PressGesture::Released);
+}
 
 void PressGesture::OnPressed()
 {

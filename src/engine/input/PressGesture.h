@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/content/WiredEvent.h"
 #include "engine/input/Gesture.h"
 
 namespace Morvane::Engine {
@@ -9,9 +10,9 @@ class PressGesture final : public Gesture {
 public:
     static void Describe(TypeBuilder<PressGesture>& type);
 
-    Event<> Pressed;
+    WiredEvent<> Pressed;
     /// Also when the press was taken away.
-    Event<> Released;
+    WiredEvent<> Released;
 
 private:
     void OnPressed() override;

@@ -12,7 +12,8 @@ static constexpr double SecondsBetweenTaps = 0.3;
 
 void TapGesture::Describe(TypeBuilder<TapGesture>& type)
 {
-    type.Field("taps", &TapGesture::_taps).Field("holdSeconds", &TapGesture::_holdSeconds)
+    type.Field("taps", &TapGesture::_taps)
+        .Field("holdSeconds", &TapGesture::_holdSeconds)
         .Field("tapped", &TapGesture::Tapped);
 }
 

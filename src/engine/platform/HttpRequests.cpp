@@ -55,8 +55,9 @@ HttpRequests::~HttpRequests()
 
 void HttpRequests::Get(std::string url, Handler<const HttpAnswer&> answered)
 {
-    _requests.push_back({ std::async(std::launch::async, [this, url = std::move(url)] { return Fetch(url, _isEnding); }),
-        std::move(answered) });
+    _requests.push_back(
+        { std::async(std::launch::async, [this, url = std::move(url)] { return Fetch(url, _isEnding); }),
+            std::move(answered) });
 }
 
 void HttpRequests::OnArrivals()

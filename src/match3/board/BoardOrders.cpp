@@ -4,21 +4,15 @@
 #include "engine/TypeBuilder.h"
 #include "engine/content/AssetStore.h"
 
-#include <algorithm>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(BoardOrders);
 
-void NamedOrder::Describe(Engine::TypeBuilder<NamedOrder>& type)
-{
-    type.Field("name", &NamedOrder::Name).Field("value", &NamedOrder::Value);
-}
-
 void BoardOrders::Describe(Engine::TypeBuilder<BoardOrders>& type)
 {
     type.Field("impactPriorities", &BoardOrders::_impactPriorities)
-        .Field("stabilizationOrders", &BoardOrders::_stabilizationOrders);
+        .Field("stabilizationOrders", &BoardOrders::_stabilizationOrders)
+        .Field("generationOrders", &BoardOrders::_generationOrders);
 }
 
 ImpactPriority BoardOrders::GetImpactPriority(const std::string& name)
@@ -31,13 +25,16 @@ FieldStabilizationOrder BoardOrders::GetStabilizationOrder(const std::string& na
     return { Find(&BoardOrders::_stabilizationOrders, name) };
 }
 
-NamedOrder BoardOrders::Find(const std::vector<NamedOrder> BoardOrders::* table, const std::string& name)
+ChipGenerationHandlerOrder BoardOrders::GetGenerationOrder(const std::string& name)
 {
-    if (const auto orders = Engine::AssetStore::Current().Load<BoardOrders>("match3/orders")) {
-        const auto found = std::ranges::find((*orders).*table, name, &NamedOrder::Name);
-        if (found != ((*orders).*table).end())
-            return *found;
-    }
+    return { Find(&BoardOrders::_generationOrders, name) };
+}
+
+NamedOrder BoardOrders::Find(Table BoardOrders::* table, const std::string& name)
+{
+    if (const auto orders = Engine::AssetStore::Current().Load<BoardOrders>("match3/orders"))
+        if (const int* value = ((*orders).*table).Find(name))
+            return { name, *value };
     Engine::Log::Error("The table match3/orders has no place for \"" + name + "\"");
     return { name, 0 };
 }

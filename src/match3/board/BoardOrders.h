@@ -1,17 +1,15 @@
 #pragma once
 
+#include "core/util/KeyValueList.h"
 #include "engine/Asset.h"
 #include "engine/content/FieldValue.h"
 
 #include <string>
-#include <vector>
 
 namespace Morvane::Match3 {
 
 /// A named place in one of the board's orders. In content it is the name alone; the number stands in the one table.
 struct NamedOrder {
-    static void Describe(Engine::TypeBuilder<NamedOrder>& type);
-
     std::string Name;
     int Value = 0;
 };
@@ -23,7 +21,10 @@ struct ImpactPriority : NamedOrder { };
 /// The place of a handler among those that run when the board has settled, ascending.
 struct FieldStabilizationOrder : NamedOrder { };
 
-/// The table of both, at `match3/orders`.
+/// The place of a handler among those that hear of a new chip, ascending.
+struct ChipGenerationHandlerOrder : NamedOrder { };
+
+/// The table of them all, at `match3/orders`.
 class BoardOrders final : public Engine::Asset {
 public:
     static void Describe(Engine::TypeBuilder<BoardOrders>& type);
@@ -31,12 +32,16 @@ public:
     /// An error in the log, and 0, for a name that the table lacks.
     static ImpactPriority GetImpactPriority(const std::string& name);
     static FieldStabilizationOrder GetStabilizationOrder(const std::string& name);
+    static ChipGenerationHandlerOrder GetGenerationOrder(const std::string& name);
 
 private:
-    static NamedOrder Find(const std::vector<NamedOrder> BoardOrders::* table, const std::string& name);
+    using Table = Core::KeyValueList<std::string, int>;
 
-    std::vector<NamedOrder> _impactPriorities;
-    std::vector<NamedOrder> _stabilizationOrders;
+    static NamedOrder Find(Table BoardOrders::* table, const std::string& name);
+
+    Table _impactPriorities;
+    Table _stabilizationOrders;
+    Table _generationOrders;
 };
 
 }
@@ -57,4 +62,13 @@ struct Morvane::Engine::FieldValue<Morvane::Match3::FieldStabilizationOrder> {
         into = Match3::BoardOrders::GetStabilizationOrder(value.AsText());
     }
     static void Redirect(Match3::FieldStabilizationOrder&, const CloneMap&) { }
+};
+
+template <>
+struct Morvane::Engine::FieldValue<Morvane::Match3::ChipGenerationHandlerOrder> {
+    static void Read(Match3::ChipGenerationHandlerOrder& into, const ContentValue& value, ContentReader&)
+    {
+        into = Match3::BoardOrders::GetGenerationOrder(value.AsText());
+    }
+    static void Redirect(Match3::ChipGenerationHandlerOrder&, const CloneMap&) { }
 };

@@ -21,17 +21,21 @@
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/board/start/IGridAnimator.h"
 #include "match3/board/start/LevelStartNotifier.h"
+#include "match3/levels/IChipGoals.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/ILevelBuilder.h"
+#include "match3/levels/ILevelEnd.h"
 #include "match3/levels/ILevelTimer.h"
 #include "match3/levels/IRewardProducing.h"
 #include "match3/levels/IZoneGoals.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "match3/levels/LevelRoot.h"
+#include "match3/rules/IChipGeneration.h"
 #include "match3/rules/IMatchProbe.h"
 #include "match3/rules/IMoveWeights.h"
 #include "match3/rules/ISwapJudge.h"
 #include "match3/specials/ICombinationSystem.h"
+#include "match3/specials/IEquippedBoosters.h"
 #include "match3/specials/IGlove.h"
 #include "match3/specials/IStrikingBooster.h"
 
@@ -64,7 +68,8 @@ void Match3InstallerBase::InstallBindings(Core::Context& context)
         ChipActivationPlayerActionProvider, Match3CameraAligner, LevelRoot>();
     // What the board asks of its neighbours
     context.BindSceneComponents<ILevelBuilder, ILevelTimer, IZoneGoals, ISwapJudge, IMatchProbeSource, IMoveWeights,
-        ICombinationSystem, IGlove, IMovePointer, IGridAnimator, IRewardProducing>();
+        ICombinationSystem, IGlove, IMovePointer, IGridAnimator, IRewardProducing, IChipGeneration, IChipGoals,
+        ILevelEnd, IEquippedBoosters>();
     context.BindSceneComponentList<IStrikingBooster>();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/app/controls/GameControlsMode.h"
 #include "core/app/di/BaseSceneInstaller.h"
+#include "core/app/di/DependencyContainer.h"
 #include "match3/board/chip/ChipTagContainer.h"
 #include "match3/board/impact/ImpactTypeRef.h"
 

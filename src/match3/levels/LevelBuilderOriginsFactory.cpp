@@ -4,16 +4,9 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 
-#include <algorithm>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(LevelBuilderOriginsFactory);
-
-void LevelBuilderOriginsFactory::Origin::Describe(Engine::TypeBuilder<Origin>& type)
-{
-    type.Field("id", &Origin::Id).Field("template", &Origin::Template);
-}
 
 void LevelBuilderOriginsFactory::Describe(Engine::TypeBuilder<LevelBuilderOriginsFactory>& type)
 {
@@ -22,9 +15,8 @@ void LevelBuilderOriginsFactory::Describe(Engine::TypeBuilder<LevelBuilderOrigin
 
 Engine::Ref<Engine::SceneObject> LevelBuilderOriginsFactory::FindOrigin(int id) const
 {
-    const auto found = std::ranges::find(_origins, id, &Origin::Id);
-    if (found != _origins.end() && found->Template)
-        return found->Template;
+    if (const auto origin = _origins.GetOrDefault(id))
+        return origin;
     Engine::Log::Warning("OriginsFactory: Was not able to get origin with id - " + std::to_string(id), this);
     Engine::Log::Error("Didn't find origin with id '" + std::to_string(id) + "' in '" + GetName() + "'", this);
     return nullptr;

@@ -2,9 +2,8 @@
 
 #include "core/app/di/Instantiator.h"
 #include "core/state/ISynchronizer.h"
+#include "core/util/KeyValueList.h"
 #include "engine/Asset.h"
-
-#include <vector>
 
 namespace Morvane::Engine {
 template <class T>
@@ -16,23 +15,15 @@ namespace Morvane::Match3 {
 /// The templates that a level's layout is made of; the layout names them by number.
 class LevelBuilderOriginsFactory final : public Engine::Asset {
 public:
-    struct Origin {
-        static void Describe(Engine::TypeBuilder<Origin>& type);
-
-        int Id = 0;
-        Engine::Ref<Engine::SceneObject> Template;
-    };
-
     static void Describe(Engine::TypeBuilder<LevelBuilderOriginsFactory>& type);
 
-    const std::vector<Origin>& GetOrigins() const { return _origins; }
     /// None for an unknown number, which is an error in the log.
     Engine::Ref<Engine::SceneObject> FindOrigin(int id) const;
     /// The same for the value in a layout; none for a null.
     Engine::Ref<Engine::SceneObject> ReadOrigin(const Core::Node& node) const;
 
 private:
-    std::vector<Origin> _origins;
+    Core::KeyValueList<int, Engine::Ref<Engine::SceneObject>> _origins;
 };
 
 /// Makes the objects of a layout below one parent. The running game never writes layouts that name their origins.

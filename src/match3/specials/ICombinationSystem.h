@@ -15,6 +15,8 @@ public:
 
     /// In either order; never without a source chip.
     virtual bool CanCombine(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const = 0;
+    /// How good the move is, for hints; 0 for chips that do nothing together.
+    virtual int GetCombinationWeight(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>) const { return 0; }
     /// Returns at once. `prepared` is called before the combination's impacts are scheduled, `completing` once they
     /// have started.
     virtual void PerformCombination(

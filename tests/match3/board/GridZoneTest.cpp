@@ -17,7 +17,7 @@ protected:
     {
         _zoneTemplate.Add<GridZoneComponent>();
         SetField(*Field.Origins, "_originsDictionary",
-            std::vector<LevelBuilderOriginsFactory::Origin> { { 90, _zoneTemplate } });
+            Core::KeyValueList<int, Engine::Ref<Engine::SceneObject>> { { 90, _zoneTemplate } });
         Field.Settle();
     }
 

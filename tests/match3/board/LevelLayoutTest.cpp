@@ -15,7 +15,7 @@ protected:
         Field.GetCellTemplate().Add<SynchronizableRoot>();
         Field.GetChipTemplate('R').Add<SynchronizableRoot>();
         SetField(*Field.Origins, "_originsDictionary",
-            std::vector<LevelBuilderOriginsFactory::Origin> {
+            Core::KeyValueList<int, Engine::Ref<Engine::SceneObject>> {
                 { 1, Field.GetCellTemplate() }, { 20, Field.GetChipTemplate('R') } });
     }
 

@@ -148,15 +148,15 @@ TEST_F(PlayerActionTest, TheHeaviestMoveIsHintedAfterAWhile)
 {
     const Core::GameControlRef activity = std::make_shared<Core::GameControl>();
     const auto play = std::make_shared<Core::GameControlsMode>();
-    SetField(*play, "_controls", std::vector<Core::GameControlVote> { { activity, Core::GameControl::State::Unlocked } });
+    SetField(
+        *play, "_controls", std::vector<Core::GameControlVote> { { activity, Core::GameControl::State::Unlocked } });
     Field.Controls->EnableModeForGood(play);
 
     Engine::SceneObject hintTemplate("Hint");
     auto& settings = hintTemplate.Add<AutoHintSystem>();
     SetField(settings, "_activityControl", activity);
     SetField(settings, "_startDelay", 0.5f);
-    SetField(settings, "_chipAnimInfo",
-        ChipAnimationInfo { "Exit", "Idle", "Left", "Top", "Right", "Bottom", "Tap" });
+    SetField(settings, "_chipAnimInfo", ChipAnimationInfo { "Exit", "Idle", "Left", "Top", "Right", "Bottom", "Tap" });
     const auto hint = Field.Instantiator.Instantiate(hintTemplate).Get<AutoHintSystem>();
     const auto getTriggers = [&](int x, int y) {
         return dynamic_cast<ChipView&>(*Field.ChipAt(x, y).GetPresenter()).Triggers;

@@ -4,11 +4,6 @@
 
 #include <vector>
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Core {
 
 class GameControl;

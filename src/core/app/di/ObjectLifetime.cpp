@@ -87,8 +87,7 @@ void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)
     }
     if (auto* disposable = dynamic_cast<IDisposable*>(object.get())) {
         const auto* provider = dynamic_cast<IObjectLifetimeOrderProvider*>(object.get());
-        _disposables.Add(object->GetIdentity(),
-            { provider ? provider->GetOrder() : 0, disposable, Engine::Ref(object.get()), object });
+        AddDisposable({ provider ? provider->GetOrder() : 0, disposable, Engine::Ref(object.get()), object });
     }
     if (auto* initable = dynamic_cast<IInitable*>(object.get()))
         CallInit({ { 0, initable, object.get() } });
@@ -98,17 +97,32 @@ void ObjectLifetime::AddDisposables(const Components& components)
 {
     for (const auto& component : components)
         if (auto* disposable = component ? component->As<IDisposable>() : nullptr)
-            _disposables.Add(component.GetIdentity(),
+            AddDisposable(
                 { GetLifetimeOrder(*component), disposable, Engine::Ref<Engine::Object>(component), nullptr });
+}
+
+void ObjectLifetime::AddDisposable(Disposable disposable)
+{
+    const auto [place, isNew] = _places.try_emplace(disposable.Source.GetIdentity(), _disposables.size());
+    if (!isNew)
+        return;
+    if (_gaps.empty()) {
+        _disposables.push_back(std::move(disposable));
+        return;
+    }
+    place->second = _gaps.back();
+    _gaps.pop_back();
+    _disposables[place->second] = std::move(disposable);
 }
 
 void ObjectLifetime::DisposeObject(Engine::Identity object)
 {
-    const auto* found = _disposables.Find(object);
-    if (!found)
+    const auto found = _places.find(object);
+    if (found == _places.end())
         return;
-    const auto disposable = *found;
-    _disposables.Remove(object);
+    const auto disposable = std::exchange(_disposables[found->second], {});
+    _gaps.push_back(found->second);
+    _places.erase(found);
     CallDispose(disposable);
 }
 
@@ -127,9 +141,10 @@ void ObjectLifetime::Dispose()
 {
     if (!_isInitialized)
         return;
-    std::vector<Disposable> disposables;
-    for (const auto& [identity, disposable] : std::exchange(_disposables, {}))
-        disposables.push_back(disposable);
+    auto disposables = std::exchange(_disposables, {});
+    _gaps.clear();
+    _places.clear();
+    std::erase_if(disposables, [](const Disposable& each) { return !each.Called; });
     std::ranges::stable_sort(disposables, std::greater(), &Disposable::Order);
     for (const auto& disposable : disposables)
         CallDispose(disposable);

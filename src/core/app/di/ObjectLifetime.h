@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/app/di/IDisposable.h"
-#include "engine/OrderedMap.h"
 #include "engine/SceneObject.h"
 
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 namespace Morvane::Core {
@@ -42,9 +42,14 @@ private:
     static void CallDispose(const Disposable& disposable);
 
     void AddDisposables(const Components& components);
+    void AddDisposable(Disposable disposable);
 
     bool _isInitialized = false;
-    Engine::OrderedMap<Engine::Identity, Disposable> _disposables;
+    /// In the order of registration, but newcomers fill the latest gap. Chips come and go by the thousand, so that each
+    /// must be found at once.
+    std::vector<Disposable> _disposables;
+    std::vector<size_t> _gaps;
+    std::unordered_map<Engine::Identity, size_t> _places;
     std::vector<Engine::Ref<Engine::SceneObject>> _spawned;
 };
 

@@ -42,8 +42,8 @@ private:
     std::vector<Entry> _valueMap;
 };
 
-/// One template for each class of models: that of the model's own class, else that of its nearest base, else the default.
-/// An entry without a template means no view.
+/// One template for each class of models: that of the model's own class, else that of its nearest base, else the
+/// default. An entry without a template means no view.
 template <class TModel>
 class ModelSubclassToGameObjectFactory : public BaseModelFactory {
 public:

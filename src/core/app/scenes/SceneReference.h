@@ -4,11 +4,6 @@
 
 #include <string>
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Core {
 
 /// Names a scene in the game's data. Inside the scene loading a scene goes by its path.

@@ -36,7 +36,8 @@ namespace {
 
 void CurrencyDatabase::ConversionPair::Describe(Engine::TypeBuilder<ConversionPair>& type)
 {
-    type.Field("IsoCurrencyCode", &ConversionPair::IsoCurrencyCode).Field("CurrencyRate", &ConversionPair::CurrencyRate);
+    type.Field("IsoCurrencyCode", &ConversionPair::IsoCurrencyCode)
+        .Field("CurrencyRate", &ConversionPair::CurrencyRate);
 }
 
 void CurrencyDatabase::Describe(Engine::TypeBuilder<CurrencyDatabase>& type)
@@ -70,8 +71,9 @@ void CurrencyDatabase::ReadRates(const std::string& answer)
 {
     const auto root = JsonNodeSerializer::DeserializeText(answer);
     const auto* members = dynamic_cast<const DictionaryNode*>(root.get());
-    const auto* rates =
-        members && members->Contains("rates") ? dynamic_cast<const DictionaryNode*>(&members->GetNode("rates")) : nullptr;
+    const auto* rates = members && members->Contains("rates")
+        ? dynamic_cast<const DictionaryNode*>(&members->GetNode("rates"))
+        : nullptr;
     if (!rates)
         throw Engine::InvalidDataError("Rates object is not found in the response data!");
     std::vector<ConversionPair> read;

@@ -21,6 +21,7 @@ void GlobalInstallerBase::Describe(Engine::TypeBuilder<GlobalInstallerBase>& typ
         .Field("_softCurrencyItem", &GlobalInstallerBase::_softCurrencyItem)
         .Field("_livesItem", &GlobalInstallerBase::_livesItem)
         .Field("_countedItems", &GlobalInstallerBase::_countedItems)
+        .Field("_currencyDatabase", &GlobalInstallerBase::_currencyDatabase)
         .Field("_singleUsePerSessionController", &GlobalInstallerBase::_singleUsePerSessionController)
         .Field("_exitGameTimeTracker", &GlobalInstallerBase::_exitGameTimeTracker);
 }
@@ -36,6 +37,7 @@ void GlobalInstallerBase::InstallBindings(Context& context)
     auto& container = context.GetContainer();
     container.Bind(_singleUsePerSessionController);
     container.Bind(_exitGameTimeTracker);
+    container.Bind(_currencyDatabase);
     context.BindSceneComponent<GameStatesSystem>();
 }
 

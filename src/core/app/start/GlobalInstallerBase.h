@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/di/BaseSceneInstaller.h"
+#include "core/app/services/CurrencyDatabase.h"
 #include "core/state/items/CountedItemContainer.h"
 #include "core/state/items/Lives.h"
 
@@ -31,6 +32,7 @@ private:
     Engine::AssetRef<CountedItem> _softCurrencyItem;
     Engine::AssetRef<Lives> _livesItem;
     Engine::AssetRef<CountedItemContainer> _countedItems;
+    Engine::AssetRef<CurrencyDatabase> _currencyDatabase;
     Engine::Ref<SingleUsePerSessionController> _singleUsePerSessionController;
     Engine::Ref<ExitGameTimeTracker> _exitGameTimeTracker;
 };

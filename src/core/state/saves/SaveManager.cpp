@@ -20,11 +20,6 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(SaveManager);
 
-void SaveManager::GroupPath::Describe(Engine::TypeBuilder<GroupPath>& type)
-{
-    type.Field("Key", &GroupPath::Key).Field("Value", &GroupPath::Value);
-}
-
 void SaveManager::Describe(Engine::TypeBuilder<SaveManager>& type)
 {
     constexpr int AfterEverybodyElse = 1000;
@@ -171,32 +166,17 @@ void SaveManager::KeepCopy(Group group, std::string_view reason)
 
 void SaveManager::BackUp(Group group) { _folder->BackUp(GetSavePath(group)); }
 
-const std::string& SaveManager::GetSavePath(Group group) const
-{
-    const auto found = std::ranges::find(_pathes, group, &GroupPath::Key);
-    if (found == _pathes.end())
-        throw Engine::ArgumentOutOfRangeError("The key " + Engine::GetEnumName(group) + " is not found");
-    return found->Value;
-}
-
-std::vector<SaveGroupKind> SaveManager::GetGroups() const
-{
-    std::vector<Group> groups;
-    std::ranges::transform(_pathes, std::back_inserter(groups), &GroupPath::Key);
-    return groups;
-}
-
 bool SaveManager::HasFiles(const std::vector<Group>& excludes) const
 {
-    return std::ranges::any_of(_pathes, [&](const GroupPath& path) {
-        return std::ranges::find(excludes, path.Key) == excludes.end() && _folder->Exists(path.Value);
+    return std::ranges::any_of(_pathes, [&](const auto& path) {
+        return std::ranges::find(excludes, path.first) == excludes.end() && _folder->Exists(path.second);
     });
 }
 
 void SaveManager::ClearData()
 {
-    for (const GroupPath& path : _pathes)
-        _folder->Delete(path.Value);
+    for (const auto& [group, path] : _pathes)
+        _folder->Delete(path);
 }
 
 void SaveManager::ExportFiles(Engine::FileFolder& output, const std::vector<Group>& excludes) const
@@ -208,10 +188,10 @@ void SaveManager::ExportFiles(Engine::FileFolder& output, const std::vector<Grou
 
 void SaveManager::ImportFiles(const Engine::FileFolder& input)
 {
-    for (const GroupPath& path : _pathes)
+    for (const Group group : GetGroups())
         Guarded(this, [&] {
-            if (const auto root = LoadTree(path.Key, input))
-                SaveTree(path.Key, *root);
+            if (const auto root = LoadTree(group, input))
+                SaveTree(group, *root);
         });
     _saveConversionSystem->ConvertSaves(GetGroups());
 }

@@ -7,6 +7,7 @@
 #include "core/app/di/IObjectLifetimeOrderProvider.h"
 #include "core/state/nodes/DictionaryNode.h"
 #include "core/state/saves/SaveGroupKind.h"
+#include "core/util/KeyValueList.h"
 #include "engine/Event.h"
 #include "engine/OrderedSet.h"
 #include "engine/platform/FileFolder.h"
@@ -33,14 +34,6 @@ class SaveManager final : public BaseBehaviour,
 public:
     using Group = SaveGroupKind;
 
-    /// The file of a group, relative to the save folder.
-    struct GroupPath {
-        static void Describe(Engine::TypeBuilder<GroupPath>& type);
-
-        Group Key = Group::Global;
-        std::string Value;
-    };
-
     static void Describe(Engine::TypeBuilder<SaveManager>& type);
 
     void RegisterGroup(SaveGroup& group);
@@ -66,9 +59,9 @@ public:
     /// Lets the group's content survive the loss of its file.
     void BackUp(Group group);
 
-    const std::string& GetSavePath(Group group) const;
+    const std::string& GetSavePath(Group group) const { return _pathes.Get(group); }
     /// In the order of the content.
-    std::vector<Group> GetGroups() const;
+    std::vector<Group> GetGroups() const { return _pathes.GetKeys(); }
     bool HasFile(Group group) const { return _folder->Exists(GetSavePath(group)); }
     bool HasFiles(const std::vector<Group>& excludes = {}) const;
     /// Deletes all files; objects that are registered still save themselves.
@@ -88,7 +81,8 @@ private:
 
     void Save(SaveGroup& group);
 
-    std::vector<GroupPath> _pathes;
+    /// The file of each group, relative to the save folder.
+    KeyValueList<Group, std::string> _pathes;
 
     Engine::Ref<INodeSerializer> _serializer;
     Engine::Ref<SaveConversionSystem> _saveConversionSystem;

@@ -8,6 +8,7 @@ namespace Morvane::Game {
 class GlobalInstaller final : public Core::GlobalInstallerBase {
 public:
     static void Describe(Engine::TypeBuilder<GlobalInstaller>& type);
+    void InstallBindings(Core::Context& context) override;
 };
 
 }

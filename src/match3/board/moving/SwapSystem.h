@@ -6,6 +6,7 @@
 #include "engine/Event.h"
 #include "engine/Ref.h"
 #include "engine/Routine.h"
+#include "match3/board/cell/CellComponent.h"
 
 #include <vector>
 

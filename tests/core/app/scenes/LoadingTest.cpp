@@ -37,12 +37,12 @@ LoadingTest::~LoadingTest() { Engine::AssetStore::SetFolder({}); }
 
 void LoadingTest::WriteScene(const std::string& name)
 {
-    std::ofstream(_content.Path / (name + ".json")) << R"({ "type": "Scene", "objects": [
+    std::ofstream(_content.Path / (name + ".json"))
+        << R"({ "type": "Scene", "objects": [
         { "name": "Context", "components": [
             { "type": "SceneRoot", "_rootType": "Context" }, { "type": "SceneContext" }, { "type": "ObjectLifetimeHandler" } ] },
         { "name": "Main", "components": [ { "type": "SceneRoot" })"
-                                                    << (name == "Slow" ? R"(, { "type": "SlowContent" })" : "")
-                                                    << " ] } ] }";
+        << (name == "Slow" ? R"(, { "type": "SlowContent" })" : "") << " ] } ] }";
 }
 
 void LoadingTest::StartProject(const std::map<std::string, std::string>& scenes, const std::string& components)

@@ -26,7 +26,8 @@ class LoadingPresenterTest : public LoadingTest {
 protected:
     void StartProject(const std::map<std::string, std::string>& scenes)
     {
-        LoadAsset("screen", R"({ "type": "Template", "object": { "name": "Screen", "components": [ { "type": "TestScreen" } ] } })");
+        LoadAsset("screen",
+            R"({ "type": "Template", "object": { "name": "Screen", "components": [ { "type": "TestScreen" } ] } })");
         LoadingTest::StartProject(scenes, R"(, { "type": "LoadingPresenter" }, { "type": "LoadingScreenLockHelper" },
             { "type": "LoadingScreenProvider", "_loadingScreenType": "Logo", "_loadingScreenTemplate": "screen" },
             { "type": "LoadingScreenProvider", "_loadingScreenType": "Match3", "_loadingScreenTemplate": "screen" })");
@@ -34,8 +35,7 @@ protected:
         Locks = Loading->GetObject().Get<LoadingScreenLockHelper>();
         _subscriptions.push_back(Presenter->ScreenShowing.Add([this] { Diary += "screen "; }));
         _subscriptions.push_back(Presenter->ScreenHidden.Add([this] { Diary += "hidden "; }));
-        _subscriptions.push_back(
-            Loading->SceneLoaded.Add([this](const std::string& scene) { Diary += scene + " "; }));
+        _subscriptions.push_back(Loading->SceneLoaded.Add([this](const std::string& scene) { Diary += scene + " "; }));
     }
     std::string TakeDiary() { return std::exchange(Diary, {}); }
 

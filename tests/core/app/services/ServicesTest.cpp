@@ -13,8 +13,9 @@ class ServicesTest : public InjectedSceneTest { };
 
 TEST_F(ServicesTest, WarnsOfLowMemoryMoreAndMoreUrgently)
 {
-    auto& memory = *Load(R"({ "components": [ { "type": "LowMemoryNotificationSystem", "_timeoutBetweenWarnings": 1 } ] })")
-                        .Get<LowMemoryNotificationSystem>();
+    auto& memory =
+        *Load(R"({ "components": [ { "type": "LowMemoryNotificationSystem", "_timeoutBetweenWarnings": 1 } ] })")
+             .Get<LowMemoryNotificationSystem>();
     std::string order;
     using Order = LowMemoryNotificationSystem::NotificationOrder;
     memory.AddLowMemoryWarningHandler([&](MemoryWarningSeverity) { order += "loading "; }, Order::LoadingSystem);
@@ -25,8 +26,8 @@ TEST_F(ServicesTest, WarnsOfLowMemoryMoreAndMoreUrgently)
         Run(Seconds(1.1f));
     }
     EXPECT_EQ(Log.Take(),
-        (std::vector<std::string> { "Received memory warning #1 severity Low.", "Received memory warning #2 severity Low.",
-            "Received memory warning #3 severity Critical." }));
+        (std::vector<std::string> { "Received memory warning #1 severity Low.",
+            "Received memory warning #2 severity Low.", "Received memory warning #3 severity Critical." }));
     EXPECT_EQ(order, "saves loading saves loading saves loading ");
 }
 
@@ -47,7 +48,8 @@ TEST_F(ServicesTest, AFrameHasOneTime)
 TEST(BuildInfoTest, IsWrittenToTheByte)
 {
     BuildInfo info("1.2.3", Platform::Android, "abc");
-    const std::string text = "\xEF\xBB\xBF{\n  \"applicationVersion\": \"1.2.3\",\n  \"platform\": 3,\n  \"revision\": \"abc\"\n}";
+    const std::string text =
+        "\xEF\xBB\xBF{\n  \"applicationVersion\": \"1.2.3\",\n  \"platform\": 3,\n  \"revision\": \"abc\"\n}";
     EXPECT_EQ(info.Serialize(), text);
     EXPECT_EQ(BuildInfo::Deserialize(text).GetRevision(), "abc");
 }
@@ -67,7 +69,8 @@ TEST_F(ServicesTest, FollowsTheFrameRateThatTheDeviceManages)
     Provide<LoadingPrioritySystem, SaveGroup>();
     SceneTest::Load(R"({ "name": "Saves", "active": false, "components": [ { "type": "SaveGroup" } ] })");
     const auto& rate = *Load(R"({ "components": [ { "type": "LoadingPrioritySystem" },
-        { "type": "FrameRateController", "_frameRateAnalyzeInterval": 2 } ] })").Get<FrameRateController>();
+        { "type": "FrameRateController", "_frameRateAnalyzeInterval": 2 } ] })")
+                            .Get<FrameRateController>();
     const auto runAt = [&](int framesPerSecond) {
         Engine::Clock::SetFixedStep(1.f / float(framesPerSecond));
         for (int i = 0; i < framesPerSecond * 5; ++i)

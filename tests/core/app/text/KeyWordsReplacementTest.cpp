@@ -13,7 +13,8 @@ class KeyWordsReplacementTest : public testing::Test {
 protected:
     KeyWordsReplacementTest()
     {
-        for (const auto& [keyWord, value] : { std::pair("user", "Ann"), { "name", "Bo" }, { "name-full", "A$&B @name" } }) {
+        for (const auto& [keyWord, value] :
+            { std::pair("user", "Ann"), { "name", "Bo" }, { "name-full", "A$&B @name" } }) {
             auto& provider = _object->Add<SimpleKeyWordReplacementProvider>();
             Set(provider, "_keyWordBody", keyWord);
             Set(provider, "_replaceToValue", value);

@@ -136,9 +136,9 @@ TEST_F(ProductPackTest, AMaxRewardFillsWhatIsLacking)
 TEST_F(ProductPackTest, RewardsAreSavedWithTheirKind)
 {
     auto& factory = _game.Root->Add<RewardSynchronizationFactory>();
-    std::vector<RewardSynchronizationFactory::KeyType> keys(1);
-    keys[0].Key = "Fixed";
-    keys[0].Value.SetType(Engine::Type::Find("CountedItemFixedRewardInstance"));
+    TypeReference<RewardInstance> fixed;
+    fixed.SetType(Engine::Type::Find("CountedItemFixedRewardInstance"));
+    const KeyValueList<std::string, TypeReference<RewardInstance>> keys { { "Fixed", fixed } };
     SaveSession::SetField(factory, "_keyTypesMap", keys);
     _game.Container.Inject(factory);
 

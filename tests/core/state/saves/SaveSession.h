@@ -59,7 +59,7 @@ public:
         Root = Engine::SceneObject::Place(std::move(root));
         Manager = Root->Add<SaveManager>();
         SetField(*Manager, "_pathes",
-            std::vector<SaveManager::GroupPath> { { SaveGroupKind::Global, "global.json" },
+            KeyValueList<SaveGroupKind, std::string> { { SaveGroupKind::Global, "global.json" },
                 { SaveGroupKind::Location, "location.json" }, { SaveGroupKind::Version, "version.json" } });
         Container.Bind(*Manager);
         Container.Bind<INodeSerializer>(std::make_shared<JsonNodeSerializer>());

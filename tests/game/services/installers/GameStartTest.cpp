@@ -1,3 +1,4 @@
+#include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/ContextId.h"
 #include "core/app/di/ProjectContext.h"
 #include "core/app/di/SceneContext.h"
@@ -34,6 +35,9 @@ TEST_F(GameStartTest, ComesHomeBehindTheLogo)
     EXPECT_TRUE(GetLoading().IsSceneActive("scenes/home"));
     auto& home = Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer();
     EXPECT_EQ(home.Resolve<Core::GameStatesSystem>()->GetCurrentState(), Core::GameStatesSystem::States::Location);
+    const auto control = Engine::AssetStore::Current().Load<Core::GameControl>("controls/home");
+    EXPECT_TRUE(
+        home.Resolve<Core::GameControlsSystem>()->IsControlInState(control, Core::GameControl::State::Unlocked));
     EXPECT_TRUE(home.Resolve<Core::ContextId>()->GetId().starts_with("home["));
     World->QuitApplication();
 }

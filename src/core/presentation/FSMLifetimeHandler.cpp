@@ -1,0 +1,30 @@
+#include "core/presentation/FSMLifetimeHandler.h"
+
+#include "core/app/general/Guarded.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/fsm/Fsm.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(FSMLifetimeHandler);
+
+void FSMLifetimeHandler::InjectDependencies(DependencyContainer& container)
+{
+    for (const auto& step : GetObject().Get<Engine::Fsm>()->GetSteps<IInjectable>())
+        Guarded(this, [&] { step->InjectDependencies(container); });
+}
+
+void FSMLifetimeHandler::Init()
+{
+    for (const auto& step : GetObject().Get<Engine::Fsm>()->GetSteps<IInitable>())
+        Guarded(this, [&] { step->Init(); });
+}
+
+void FSMLifetimeHandler::Dispose()
+{
+    for (const auto& step : GetObject().Get<Engine::Fsm>()->GetSteps<IDisposable>())
+        Guarded(this, [&] { step->Dispose(); });
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+
+namespace Morvane::Core {
+
+/// Gives the steps of the state machine beside it the life of components: injected, initialised, disposed, state by
+/// state in the order of the design.
+class FSMLifetimeHandler final : public BaseBehaviour, public IInjectable, public IInitable, public IDisposable {
+private:
+    void InjectDependencies(DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+};
+
+}

@@ -1,0 +1,40 @@
+#include "core/util/DebugPropertiesSystem.h"
+
+#include "engine/Error.h"
+
+namespace Morvane::Core {
+
+void DebugPropertiesSystem::RegisterPropertyProvider(const std::string& propertyName, Provider provider)
+{
+    if (!_propertyProviders.Add(propertyName, std::move(provider)))
+        throw Engine::ArgumentError("There is a debug property " + propertyName + " already", "propertyName");
+    PropertyChanged.Raise(propertyName);
+}
+
+void DebugPropertiesSystem::UnregisterPropertyProvider(const std::string& propertyName)
+{
+    _propertyProviders.Remove(propertyName);
+    PropertyChanged.Raise(propertyName);
+}
+
+void DebugPropertiesSystem::NotifyPropertyChanged(const std::string& propertyName)
+{
+    if (_propertyProviders.Contains(propertyName))
+        PropertyChanged.Raise(propertyName);
+}
+
+std::string DebugPropertiesSystem::GetValue(std::string_view propertyName) const
+{
+    const Provider* provider = _propertyProviders.Find(propertyName);
+    return provider ? (*provider)() : std::string();
+}
+
+std::vector<std::string> DebugPropertiesSystem::GetPropertyNames() const
+{
+    std::vector<std::string> names;
+    for (const auto& [name, provider] : _propertyProviders)
+        names.push_back(name);
+    return names;
+}
+
+}

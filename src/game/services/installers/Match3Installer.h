@@ -1,0 +1,14 @@
+#pragma once
+
+#include "match3/board/Match3InstallerBase.h"
+
+namespace Morvane::Game {
+
+/// Composes the scene in which a level is played.
+class Match3Installer final : public Match3::Match3InstallerBase {
+public:
+    static void Describe(Engine::TypeBuilder<Match3Installer>& type);
+    void InstallBindings(Core::Context& context) override;
+};
+
+}

@@ -1,0 +1,56 @@
+#include "match3/board/impact/ChipImpactTypesSystem.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/levels/IChipGoals.h"
+#include "match3/rules/IChipGeneration.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(ChipImpactTypesSystem);
+
+void ChipImpactTypesSystem::Describe(Engine::TypeBuilder<ChipImpactTypesSystem>& type)
+{
+    type.Field("_excludedChipTags", &ChipImpactTypesSystem::_excludedChipTags)
+        .Field("_chipGenerationHandlerOrder", &ChipImpactTypesSystem::_chipGenerationHandlerOrder);
+}
+
+void ChipImpactTypesSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _generation = container.Resolve<IChipGeneration>();
+    _goals = container.Resolve<IChipGoals>();
+    _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
+}
+
+void ChipImpactTypesSystem::Init()
+{
+    _generation->AddChipGeneratedEventHandler(
+        { this, &ChipImpactTypesSystem::OnChipGenerated }, _chipGenerationHandlerOrder);
+}
+
+void ChipImpactTypesSystem::Dispose()
+{
+    if (_generation)
+        _generation->RemoveChipGeneratedEventHandler({ this, &ChipImpactTypesSystem::OnChipGenerated });
+}
+
+void ChipImpactTypesSystem::OnChipGenerated(ChipComponent& chip, GenerationSource)
+{
+    Examine(chip);
+    chip.TagsSetChanged.Add(this, &ChipImpactTypesSystem::Examine);
+}
+
+void ChipImpactTypesSystem::Examine(ChipComponent& chip)
+{
+    const auto isNeeded = [&](const ChipTagSet::Tag& excluded) { return _goals->IsChipNeeded(chip, *excluded); };
+    if (std::ranges::any_of(_excludedChipTags, isNeeded) && chip.GetStatus().CanBeImpacted(*_replaceImpactType))
+        chip.Impacts.RemoveType(*_replaceImpactType);
+}
+
+}

@@ -1,0 +1,80 @@
+#include "match3/levels/LevelBuilder.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/DeserializationState.h"
+#include "core/state/JsonNodeSerializer.h"
+#include "core/state/nodes/DictionaryNode.h"
+#include "engine/Log.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/ILevelBuildStage.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/LevelSystem.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(LevelBuilder);
+
+void LevelBuilder::RegisterBuildStage(ILevelBuildStage& stage)
+{
+    if (!_stages.emplace(stage.GetStageOrder(), &stage).second)
+        throw Engine::ArgumentError("There is already a stage in this place", "stage");
+}
+
+void LevelBuilder::UnregisterBuildStage(ILevelBuildStage& stage)
+{
+    if (const auto found = _stages.find(stage.GetStageOrder()); found != _stages.end() && found->second == &stage)
+        _stages.erase(found);
+}
+
+void LevelBuilder::InjectDependencies(Core::DependencyContainer& container)
+{
+    _levelSystem = container.Resolve<LevelSystem>();
+}
+
+void LevelBuilder::Init()
+{
+    const auto level = _levelSystem->GetLevel();
+    if (!level)
+        throw Engine::InvalidOperationError("There is no level to build");
+    try {
+        ReadLayout(level->GetLayout());
+        LevelSynchronized.Raise();
+        _isLayoutRead = true;
+    } catch (...) {
+        Engine::Log::Error("Error while sync level '" + level->GetName() + "'", level.Get());
+        throw;
+    }
+}
+
+void LevelBuilder::ReadLayout(const std::string& layout)
+{
+    if (layout.empty())
+        return;
+    const auto root = Core::JsonNodeSerializer::DeserializeText(layout);
+    auto* sections = dynamic_cast<Core::DictionaryNode*>(root.get());
+    if (!sections)
+        throw Engine::InvalidDataError("Root node is null.");
+    Core::DeserializationState state(*sections);
+    for (const auto& [order, stage] : _stages)
+        stage->Sync(state);
+}
+
+void LevelBuilder::OnEnabled()
+{
+    if (!_isLayoutRead)
+        return;
+    try {
+        for (const auto& [order, stage] : _stages)
+            stage->OnBuildingLevelSynchronized();
+        for (const auto& [order, stage] : _stages)
+            stage->OnLevelBuilt();
+        _isLevelLoaded = true;
+        LevelLoaded.Raise();
+    } catch (...) {
+        const auto level = _levelSystem->GetLevel();
+        Engine::Log::Error("Error while building level '" + level->GetName() + "'", level.Get());
+        throw;
+    }
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "match3/rules/generation/GeneratorComponent.h"
+
+namespace Morvane::Match3 {
+
+/// A generator with rules of its own, which rest while the level's rewards are played.
+class BonusGeneratorComponent final : public GeneratorComponent {
+public:
+    static void Describe(Engine::TypeBuilder<BonusGeneratorComponent>& type);
+
+private:
+    void Init() override;
+    void Dispose() override;
+    const std::vector<int>& GetSpecialRules() const override;
+};
+
+}

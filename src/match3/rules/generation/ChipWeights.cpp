@@ -1,0 +1,56 @@
+#include "match3/rules/generation/ChipWeights.h"
+
+#include "core/state/State.h"
+#include "engine/SceneObject.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace Morvane::Match3 {
+
+namespace {
+
+    struct ChipWeightItem final : Core::ISynchronizable {
+        void Sync(Core::State& state) override
+        {
+            state.Sync("Value", Value);
+            state.Sync("OriginId", OriginId);
+        }
+
+        int OriginId = std::numeric_limits<int>::min();
+        int Value = 0;
+    };
+
+}
+
+ChipWeights FilterChips(const ChipWeights& weights, const ForbiddenChipTags& notAllowed)
+{
+    ChipWeights allowed;
+    for (const auto& [chip, weight] : weights)
+        if (!chip ||
+            std::ranges::none_of(notAllowed, [&](const auto& tag) { return tag && chip->GetTags().Has(*tag); }))
+            allowed.Add(chip, weight);
+    return allowed;
+}
+
+void ChipWeightsLayout::Sync(Core::State& state)
+{
+    std::vector<ChipWeightItem> items;
+    state.Sync("Items", items);
+    if (items.empty())
+        return;
+    _weights.Clear();
+    for (const auto& item : items)
+        _weights.Add(FindChipOrigin(_origins, item.OriginId), item.Value);
+}
+
+Engine::Ref<ChipComponent> FindChipOrigin(const LevelBuilderOriginsFactory& origins, int id)
+{
+    const auto origin = origins.FindOrigin(id);
+    return origin ? origin->Get<ChipComponent>() : nullptr;
+}
+
+}

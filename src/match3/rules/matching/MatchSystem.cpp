@@ -1,0 +1,347 @@
+#include "match3/rules/matching/MatchSystem.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/Clock.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/BoardLateOrder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/GridZoneSystem.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/BlockReason.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/board/impact/IHapticSystem.h"
+#include "match3/board/impact/ImpactSystem.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/rules/generation/GenerationSystem.h"
+#include "match3/rules/matching/Match.h"
+#include "match3/rules/matching/MatchCreationAsset.h"
+#include "match3/rules/matching/MatchProbe.h"
+#include "match3/rules/matching/MatchProcessor.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(MatchSystem);
+
+void MatchSystem::Describe(Engine::TypeBuilder<MatchSystem>& type)
+{
+    type.Field("_rules", &MatchSystem::_rules)
+        .Field("_defaultImpactType", &MatchSystem::_defaultImpactType)
+        .Field("_specialImpactTypes", &MatchSystem::_specialImpactTypes)
+        .Field("_neighbourImpactTransformTable", &MatchSystem::_neighbourImpactTransformTable)
+        .Field("_matchImpact", &MatchSystem::_matchImpact)
+        .Field("_matchTimeout", &MatchSystem::_matchTimeout)
+        .Field("commonMatchHapticType", &MatchSystem::_commonMatchHapticType)
+        .Field("specialMatchHapticType", &MatchSystem::_specialMatchHapticType)
+        .Field("_stabilizationOrder", &MatchSystem::_stabilizationOrder)
+        .Field("_matchBlockReason", &MatchSystem::_matchBlockReason)
+        .LateOrder(int(BoardLateOrder::Match));
+}
+
+void MatchSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _gridSystem = container.Resolve<GridSystem>();
+    _gridZoneSystem = container.Resolve<GridZoneSystem>();
+    _impactSystem = container.Resolve<ImpactSystem>();
+    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    _generationSystem = container.Resolve<GenerationSystem>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _hapticSystem = container.ResolveOptional<IHapticSystem>();
+    _colorChipTags = container.ResolveList<ChipTag>(Match3Ids::ColorChipTags);
+}
+
+void MatchSystem::Init()
+{
+    _fieldStabilizationSystem->AddDestabilizer(*this);
+    _fieldStabilizationSystem->AddStabilizationHandler({ this, &MatchSystem::UpdateStability }, _stabilizationOrder);
+    _generationSystem->AddFieldGeneratedHandler({ this, &MatchSystem::OnFieldGenerated });
+    _gridZoneSystem->ChangedZone.Add(this, &MatchSystem::OnZoneChanged);
+}
+
+void MatchSystem::Dispose()
+{
+    if (_fieldStabilizationSystem) {
+        _fieldStabilizationSystem->RemoveDestabilizer(*this);
+        _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &MatchSystem::UpdateStability });
+    }
+    if (_gridZoneSystem)
+        _gridZoneSystem->ChangedZone.Remove(this, &MatchSystem::OnZoneChanged);
+    _processors.clear();
+    _restedCells.clear();
+    Stabilized.Clear();
+    Destabilized.Clear();
+    MatchPerformed.Clear();
+    MatchStartConsume.Clear();
+    MatchEndConsume.Clear();
+    _isStable = false;
+}
+
+void MatchSystem::OnEnabled()
+{
+    for (const auto& cell : _gridSystem->GetCells()) {
+        cell->MovementFinished.Add(MovementHandlerType::Matching, this, &MatchSystem::OnChipArrived);
+        cell->StabilizedConcrete.Add(this, &MatchSystem::OnCellRested);
+    }
+}
+
+void MatchSystem::OnDisabled()
+{
+    if (!_gridSystem)
+        return;
+    for (const auto& cell : _gridSystem->GetCells())
+        if (cell) {
+            cell->MovementFinished.Remove(MovementHandlerType::Matching, this, &MatchSystem::OnChipArrived);
+            cell->StabilizedConcrete.Remove(this, &MatchSystem::OnCellRested);
+        }
+}
+
+void MatchSystem::OnLateUpdate()
+{
+    AdvanceProcessors();
+    ExamineRestedCells();
+    UpdateStability();
+}
+
+void MatchSystem::CallHaptic(const Engine::AssetRef<HapticType>& type) const
+{
+    if (_hapticSystem)
+        _hapticSystem->CallHaptic(type);
+}
+
+// Colours
+
+ColorSet MatchSystem::GetColors(const ChipComponent& chip) const
+{
+    ColorSet colors = 0;
+    const auto& tags = chip.GetTags();
+    for (size_t i = 0; i < _colorChipTags.size(); ++i)
+        if (tags.Has(*_colorChipTags[i], NestedChips::Visible))
+            colors |= ColorSet(1) << i;
+    return colors;
+}
+
+bool MatchSystem::IsMatchable(Engine::Ref<ChipComponent> first, Engine::Ref<ChipComponent> second) const
+{
+    return first && second && GetFirstColor(GetColors(*first)) & GetColors(*second);
+}
+
+Engine::Ref<ChipTag> MatchSystem::FindColorChipTag(Engine::Ref<ChipComponent> chip) const
+{
+    if (chip)
+        for (const auto& color : _colorChipTags)
+            if (const auto tag = chip->GetTags().Find(*color, NestedChips::Visible))
+                return tag;
+    return nullptr;
+}
+
+ColorSet MatchSystem::ReadMatchableColors(Engine::Vector2Int position, GridArea area) const
+{
+    const auto cell = _gridSystem->GetCell(position, area);
+    if (!cell || !CanBePivot(*cell) || !cell->IsStable() || cell->GetChip()->Movement.IsMoving())
+        return 0;
+    return GetColors(*cell->GetChip());
+}
+
+// Finding
+
+bool MatchSystem::CanBePivot(const CellComponent& cell) const
+{
+    const auto chip = cell.GetChip();
+    return chip && !chip->Impacts.IsConsumed() && !chip->GetStatus().IsBlocked();
+}
+
+std::shared_ptr<Match> MatchSystem::FindMatch(
+    const MatchField& field, const CellComponent& cell, MatchOrigin origin)
+{
+    const auto color = GetFirstColor(GetColors(*cell.GetChip()));
+    const auto found = _rules->FindMatch(field, cell.GetGridPosition(), color);
+    return found ? found->Pattern->GetCreationAsset().CreateMatch(*this, *found, origin) : nullptr;
+}
+
+std::shared_ptr<Match> MatchSystem::FindMatch(Engine::Vector2Int position, GridArea area)
+{
+    const auto cell = _gridSystem->GetCell(position);
+    if (!cell || !CanBePivot(*cell) || !cell->IsStable())
+        return nullptr;
+    return FindMatch(MatchField(*this, area), *cell, MatchOrigin::Player);
+}
+
+std::shared_ptr<Match> MatchSystem::FindMatch(const std::function<bool(const Match&)>& isAccepted, GridArea area)
+{
+    const MatchField field(*this, area);
+    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
+        if (CanBePivot(*cell) && cell->IsStable())
+            if (auto match = FindMatch(field, *cell, MatchOrigin::Player); match && isAccepted(*match))
+                return match;
+    return nullptr;
+}
+
+bool MatchSystem::HasMatch(Engine::Vector2Int position, GridArea area) const
+{
+    const auto cell = _gridSystem->GetCell(position);
+    return cell && CanBePivot(*cell) && cell->IsStable() &&
+        _rules->FindMatch(MatchField(*this, area), position, GetFirstColor(GetColors(*cell->GetChip())));
+}
+
+/// Every match has a chip on one of the even cells.
+bool MatchSystem::HasMatches(GridArea area) const
+{
+    const MatchField field(*this, area);
+    return std::ranges::any_of(_gridSystem->GetCells(area), [&](const auto& cell) {
+        const auto position = cell->GetGridPosition();
+        return (position.X + position.Y) % 2 == 0 &&
+            _rules->FindMatch(field, position, GetFirstColor(field.GetColors(position)));
+    });
+}
+
+std::unique_ptr<IMatchProbe> MatchSystem::CreateProbe() { return std::make_unique<MatchProbe>(*this, *_rules); }
+
+// Consuming
+
+std::function<void()> MatchSystem::PreprocessSwap(CellComponent& from, CellComponent& to)
+{
+    std::vector<std::shared_ptr<Match>> matches;
+    const MatchField field(*this, GridArea::Whole);
+    for (const auto* cell : { &from, &to })
+        if (CanBePivot(*cell))
+            if (auto match = FindMatch(field, *cell, MatchOrigin::Player))
+                matches.push_back(std::move(match));
+    if (matches.empty())
+        return nullptr;
+    return [this, matches = std::move(matches)] {
+        for (const auto& match : matches) {
+            const auto processor = ProcessMatch(match);
+            processor->Consume();
+            std::erase(_processors, processor);
+        }
+    };
+}
+
+std::shared_ptr<MatchProcessor> MatchSystem::ProcessMatch(std::shared_ptr<Match> match)
+{
+    std::vector<std::shared_ptr<MatchProcessor>> overlapping;
+    for (const auto position : match->GetPositions())
+        for (const auto& each : _processors)
+            if (each->GetMatch() && each->GetMatch()->ContainsPosition(position) &&
+                std::ranges::find(overlapping, each) == overlapping.end())
+                overlapping.push_back(each);
+
+    std::shared_ptr<MatchProcessor> processor;
+    if (overlapping.size() == 1) {
+        processor = overlapping.front();
+        const auto rank = [](const Match& each) { return std::pair(each.GetPriority(), each.GetPositions().size()); };
+        const auto pending = processor->GetMatch();
+        processor->SetMatch(rank(*pending) > rank(*match) ? pending : std::move(match));
+    } else {
+        for (const auto& each : overlapping) {
+            each->Cancel();
+            std::erase(_processors, each);
+        }
+        processor = std::make_shared<MatchProcessor>(*this, _matchTimeout, std::move(match));
+        _processors.push_back(processor);
+    }
+    MatchPerformed.Raise(*processor->GetMatch());
+    return processor;
+}
+
+ImpactTypeRef MatchSystem::GetImpactType(const CellComponent& cell) const
+{
+    if (const auto chip = cell.GetChip())
+        for (const auto& [tag, type] : _specialImpactTypes)
+            if (chip->GetTags().Has(*tag))
+                return type;
+    return _defaultImpactType;
+}
+
+std::vector<MatchImpact> MatchSystem::PlanImpacts(const Positions& positions) const
+{
+    std::vector<MatchImpact> onMatch;
+    std::vector<MatchImpact> onNeighbours;
+    for (const auto position : positions) {
+        const auto cell = _gridSystem->GetCell(position);
+        const auto& impact = onMatch.emplace_back(cell, GetImpactType(*cell));
+        const auto* neighbourType = _neighbourImpactTransformTable.Find(impact.Type);
+        if (!neighbourType)
+            continue;
+        for (const auto direction : { Direction::Down, Direction::Left, Direction::Right, Direction::Up })
+            if (const auto neighbour = _gridSystem->GetCell(position + GetOffset(direction), GridArea::CurrentZone);
+                neighbour && std::ranges::find(onNeighbours, neighbour, &MatchImpact::Cell) == onNeighbours.end())
+                onNeighbours.emplace_back(neighbour, *neighbourType);
+    }
+    onMatch.insert(onMatch.end(), onNeighbours.begin(), onNeighbours.end());
+    return onMatch;
+}
+
+std::vector<std::shared_ptr<Impact>> MatchSystem::ScheduleImpacts(const Positions& positions)
+{
+    std::vector<std::shared_ptr<Impact>> impacts;
+    for (const auto& planned : PlanImpacts(positions))
+        impacts.push_back(_impactSystem->ScheduleImpact(*planned.Cell, _matchImpact, planned.Type));
+    return impacts;
+}
+
+// Matches that the board makes by itself
+
+void MatchSystem::OnCellRested(CellComponent& cell)
+{
+    if (const Engine::Ref rested(cell); std::ranges::find(_restedCells, rested) == _restedCells.end())
+        _restedCells.push_back(rested);
+}
+
+void MatchSystem::OnZoneChanged()
+{
+    if (!_gridZoneSystem->IsInPreview())
+        ConsumeReadyMatches();
+}
+
+/// The chips of each match are blocked at once, so that its other cells find nothing.
+void MatchSystem::ConsumeReadyMatches()
+{
+    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
+        if (auto match = FindMatch(cell->GetGridPosition(), GridArea::CurrentZone))
+            ProcessMatch(std::move(match));
+}
+
+/// One match is consumed in a frame; those behind it wait.
+void MatchSystem::AdvanceProcessors()
+{
+    for (const auto& processor : _processors) {
+        processor->Advance(Engine::Clock::GetDelta());
+        if (!processor->CanConsume())
+            continue;
+        const auto due = processor;
+        due->Consume();
+        std::erase(_processors, due);
+        return;
+    }
+}
+
+void MatchSystem::ExamineRestedCells()
+{
+    if (_restedCells.empty())
+        return;
+    MatchField field(*this, GridArea::CurrentZone);
+    for (const auto& cell : std::exchange(_restedCells, {})) {
+        if (!cell || !cell->IsStable() || !CanBePivot(*cell) || cell->GetChip()->Movement.IsMoving())
+            continue;
+        if (auto match = FindMatch(field, *cell, MatchOrigin::Cascade)) {
+            ProcessMatch(std::move(match));
+            field.Forget();
+        }
+    }
+}
+
+void MatchSystem::UpdateStability()
+{
+    const bool isStable = _processors.empty() && _restedCells.empty();
+    if (std::exchange(_isStable, isStable) != isStable)
+        (isStable ? Stabilized : Destabilized).Raise();
+}
+
+}

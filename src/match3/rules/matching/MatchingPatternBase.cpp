@@ -1,0 +1,38 @@
+#include "match3/rules/matching/MatchingPatternBase.h"
+
+#include "engine/TypeBuilder.h"
+#include "match3/rules/matching/MatchCreationAsset.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+void MatchingPatternBase::Describe(Engine::TypeBuilder<MatchingPatternBase>& type)
+{
+    type.Field("_matchCreationDelegate", &MatchingPatternBase::_matchCreationDelegate)
+        .Field("_executionPriority", &MatchingPatternBase::_executionPriority);
+}
+
+void MatchingPatternBase::Add(Positions& positions, const ColorLine& line)
+{
+    for (int i = 0; i < line.Length; ++i)
+        if (const auto position = line.Start + line.Step * i; std::ranges::find(positions, position) == positions.end())
+            positions.push_back(position);
+}
+
+MatchingPatternBase::Positions MatchingPatternBase::FollowLine(
+    const MatchField& field, const ColorCross& cross, const ColorLine& line, int minLength)
+{
+    Positions positions { cross.Pivot };
+    for (int i = 0; i < line.Length; ++i) {
+        const auto position = line.Start + line.Step * i;
+        Add(positions, { position, {}, 1 });
+        const auto across = line.Step.X == 0 ? field.MeasureHorizontal(position, cross.Color)
+                                             : field.MeasureVertical(position, cross.Color);
+        if (across.Length >= minLength)
+            Add(positions, across);
+    }
+    return positions;
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "match3/rules/matching/MatchingPatternBase.h"
+
+namespace Morvane::Match3 {
+
+/// Four chips in a square, with the lines through them.
+class MatchingPatternSquare final : public MatchingPatternBase {
+public:
+    static void Describe(Engine::TypeBuilder<MatchingPatternSquare>& type);
+
+    Positions FindMatch(const MatchField& field, const ColorCross& cross) const override;
+
+private:
+    int _minSupplementaryLength = 3;
+};
+
+}

@@ -1,0 +1,26 @@
+#include "match3/rules/matching/MatchingRulesMatch3.h"
+
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(MatchingRulesMatch3);
+
+void MatchingRulesMatch3::Describe(Engine::TypeBuilder<MatchingRulesMatch3>& type)
+{
+    type.Field("_matchingPatterns", &MatchingRulesMatch3::_matchingPatterns);
+}
+
+std::optional<FoundMatch> MatchingRulesMatch3::FindMatch(
+    const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const
+{
+    if (!color)
+        return {};
+    const auto cross = field.MeasureCross(pivot, color);
+    for (const auto& pattern : _matchingPatterns)
+        if (auto positions = pattern->FindMatch(field, cross); !positions.empty())
+            return FoundMatch { pattern.Get(), std::move(positions) };
+    return {};
+}
+
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/controls/GameControlsMode.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/Event.h"
+#include "engine/Routine.h"
+#include "engine/content/WiredEvent.h"
+#include "match3/board/BoardOrders.h"
+#include "match3/board/stabilization/IFieldDestabilizer.h"
+#include "match3/rules/shuffle/ShuffleAttempt.h"
+
+#include <memory>
+
+namespace Morvane::Core {
+class GameControlsSystem;
+}
+
+namespace Morvane::Match3 {
+
+class FieldStabilizationSystem;
+
+/// Rearranges the chips when the player has no move left, or when the board holds matches that he did not make.
+class ShuffleSystem final : public Core::BaseBehaviour,
+                            public IFieldDestabilizer,
+                            public Core::IInjectable,
+                            public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<ShuffleSystem>& type);
+
+    /// Shuffles the current zone if it needs that; gives false when it failed. A silent shuffle is done on return.
+    bool TryShuffle(ShuffleMode mode);
+
+    /// The board cannot be played any further.
+    Engine::Event<> ShuffleFailed;
+
+    bool IsStable() const override { return !_isShuffling; }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Dispose() override { SetShuffling(false); }
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnLateUpdate() override;
+
+    void RequestCheck() { _isCheckRequested = true; }
+    void OnControlChanged(Core::GameControl::State) { RequestCheck(); }
+    bool IsShuffleNeeded(ShuffleMode mode) const;
+    bool Shuffle(ShuffleMode mode);
+    Engine::Routine AnimateShuffle(std::shared_ptr<ShuffleAttempt> attempt, bool isSuccessful);
+    void SetShuffling(bool isShuffling);
+    int DrawMovesToHave();
+    ShuffleAttempt::Services GetServices() const;
+
+    float _fewestMovesToCreate = 2;
+    float _mostMovesToCreate = 4;
+    int _shuffleFailedAnimationsCount = 1;
+    Engine::WiredEvent<> _startingShuffleEvent;
+    float _delayBeforeShuffleAnimation = 0.5f;
+    Core::GameControlsModeRef _controlsMode;
+    Core::GameControlRef _controlItem;
+    FieldStabilizationOrder _stabilizationOrder;
+
+    Engine::Ref<MatchSystem> _matchSystem;
+    Engine::Ref<PlayerActionCollector> _playerActionCollector;
+    Engine::Ref<GridSystem> _gridSystem;
+    Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
+    Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
+    Engine::Ref<Core::ICustomRandom> _random;
+
+    bool _isShuffling = false;
+    bool _isCheckRequested = false;
+};
+
+}

@@ -1,0 +1,124 @@
+#include "match3/rules/weights/MoveWeightCalculator.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/Error.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipActivator.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/board/impact/ImpactForecast.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/rules/IMatchProbe.h"
+#include "match3/rules/IWeightCriterion.h"
+#include "match3/rules/matching/MatchSystem.h"
+#include "match3/rules/weights/DefaultChipMoveWeightCriterion.h"
+#include "match3/rules/weights/IGoalWeights.h"
+#include "match3/specials/ICombinationSystem.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(MoveWeightCalculator);
+
+namespace {
+
+    /// The impacts that one cell would receive.
+    struct CellHits {
+        Engine::Ref<CellComponent> Cell;
+        std::vector<PlannedImpact> Impacts;
+    };
+
+    /// From the outside in, until the first chip that nothing reaches.
+    float CalculateHitWeight(const CellHits& hits)
+    {
+        const auto forecast = ForecastImpacts(*hits.Cell, hits.Impacts);
+        const auto isHit = [&](const Engine::Ref<ChipComponent>& chip) {
+            return std::ranges::any_of(
+                forecast, [&](const auto& info) { return info.Chip == chip && info.ImpactValue < 0; });
+        };
+        auto chip = hits.Cell->GetChip();
+        if (!chip || !isHit(chip))
+            return 0;
+        float weight = 0;
+        for (; chip && isHit(chip); chip = chip->GetChild())
+            if (const auto criterion = chip->GetObject().Get<DefaultChipMoveWeightCriterion>())
+                weight += criterion->CalculateWeight();
+        for (const auto& criterion : hits.Cell->GetMoveWeightCriteria())
+            if (criterion)
+                weight += criterion->CalculateWeight();
+        return weight;
+    }
+
+}
+
+void MoveWeightCalculator::Describe(Engine::TypeBuilder<MoveWeightCalculator>& type)
+{
+    type.Field("_distanceToRequiredChipWeight", &MoveWeightCalculator::_distanceToRequiredChipWeight);
+}
+
+void MoveWeightCalculator::InjectDependencies(Core::DependencyContainer& container)
+{
+    _matchSystem = container.Resolve<MatchSystem>();
+    _gridSystem = container.Resolve<GridSystem>();
+    _combinationSystem = container.Resolve<ICombinationSystem>();
+    _goals = container.ResolveOptional<IGoalWeights>();
+}
+
+float MoveWeightCalculator::CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
+    const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch)
+{
+    Chips chips { source, target };
+    for (const auto* match : { sourceMatch, targetMatch })
+        if (match)
+            chips.insert(chips.end(), match->Chips.begin(), match->Chips.end());
+    return CalculateHits(sourceMatch, targetMatch) + CalculateDistanceToRequiredWeight(chips);
+}
+
+float MoveWeightCalculator::CalculateHits(const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) const
+{
+    std::vector<CellHits> cells;
+    for (const auto* match : { sourceMatch, targetMatch }) {
+        if (!match)
+            continue;
+        for (const auto& impact : _matchSystem->PlanImpacts(match->Positions)) {
+            auto found = std::ranges::find(cells, impact.Cell, &CellHits::Cell);
+            if (found == cells.end())
+                found = cells.insert(found, { impact.Cell, {} });
+            found->Impacts.push_back({ _matchSystem->GetMatchImpact(), impact.Type.Get() });
+        }
+    }
+    float weight = 0;
+    for (const auto& hits : cells)
+        weight += CalculateHitWeight(hits);
+    return weight;
+}
+
+float MoveWeightCalculator::CalculateCombinationMove(
+    Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target)
+{
+    return float(_combinationSystem->GetCombinationWeight(source, target)) +
+        CalculateDistanceToRequiredWeight({ source, target });
+}
+
+float MoveWeightCalculator::CalculateActivationMove(ChipActivator& activator)
+{
+    return CalculateDistanceToRequiredWeight({ activator.GetChip() }) + float(activator.GetActivationWeight());
+}
+
+float MoveWeightCalculator::CalculateDistanceToRequiredWeight(const Chips& chips) const
+{
+    const auto tag = _goals ? _goals->GetCollectedTag() : nullptr;
+    if (!tag || std::ranges::any_of(chips, [&](const auto& chip) { return chip && chip->GetTags().Has(*tag); }))
+        return 0;
+    const auto& cells = _gridSystem->GetCells(GridArea::CurrentZone);
+    const bool isOnBoard = std::ranges::any_of(
+        cells, [&](const auto& cell) { return !cell->IsEmpty() && cell->GetChip()->GetTags().Has(*tag); });
+    // Such a chip stands in another cell than those of the move, so it is at least one cell away.
+    return isOnBoard ? _distanceToRequiredChipWeight : 0;
+}
+
+}

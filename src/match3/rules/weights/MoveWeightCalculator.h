@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
+#include "match3/rules/IMoveWeights.h"
+
+#include <vector>
+
+namespace Morvane::Match3 {
+
+class GridSystem;
+class ICombinationSystem;
+class IGoalWeights;
+class MatchSystem;
+
+/// Judges moves by all that they would hit, from a forecast that leaves the board alone.
+class MoveWeightCalculator final : public Core::BaseBehaviour, public Core::IInjectable, public IMoveWeights {
+public:
+    static void Describe(Engine::TypeBuilder<MoveWeightCalculator>& type);
+
+    float CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
+        const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) override;
+    float CalculateCombinationMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) override;
+    float CalculateActivationMove(ChipActivator& activator) override;
+
+private:
+    using Chips = std::vector<Engine::Ref<ChipComponent>>;
+
+    void InjectDependencies(Core::DependencyContainer& container) override;
+
+    float CalculateHits(const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) const;
+    /// For a move that does not touch what the goal collects, as long as there is some of it on the board.
+    float CalculateDistanceToRequiredWeight(const Chips& chips) const;
+
+    float _distanceToRequiredChipWeight = 3;
+
+    Engine::Ref<MatchSystem> _matchSystem;
+    Engine::Ref<GridSystem> _gridSystem;
+    Engine::Ref<ICombinationSystem> _combinationSystem;
+    Engine::Ref<IGoalWeights> _goals;
+};
+
+}

@@ -1,0 +1,73 @@
+#include "RulesBoard.h"
+
+#include "match3/board/moving/MovesSystem.h"
+#include "match3/rules/matching/Match.h"
+#include "match3/rules/matching/MatchingPatternChipsCount.h"
+#include "match3/rules/matching/MatchingPatternSquare.h"
+
+#include <gtest/gtest.h>
+
+namespace Morvane::Match3 {
+
+TEST(MatchSystemTest, ASwapConsumesTheMatchesOnBothSides)
+{
+    RulesBoard board(R"(
+        G R R
+        R G G
+    )");
+    board.Moves->MakeMove(board.At(0, 0), Direction::Up);
+    board.Settle();
+    EXPECT_EQ(board.Show(), "...\n...\n");
+}
+
+TEST(MatchSystemTest, ASwapWithoutMatchGoesBack)
+{
+    RulesBoard board("R R G");
+    board.Moves->MakeMove(board.At(1, 0), Direction::Right);
+    board.Settle();
+    EXPECT_EQ(board.Show(), "RRG\n");
+}
+
+/// What falls into a line is consumed too, after a moment.
+TEST(MatchSystemTest, TheBoardMatchesByItself)
+{
+    RulesBoard board(R"(
+        R . .
+        G R R
+        G B P
+        B G Y
+    )");
+    board.Moves->MakeMove(board.At(0, 0), Direction::Right);
+    board.Settle();
+    EXPECT_EQ(board.Show(), "...\n...\n.BP\nBBY\n");
+}
+
+TEST(MatchSystemTest, Shapes)
+{
+    RulesBoard board(R"(
+        G G G G
+        Y G P P
+        Y G P P
+        Y B B Y
+    )");
+    const auto crossing = std::make_shared<MatchingPatternChipsCount>();
+    const auto square = std::make_shared<MatchingPatternSquare>();
+    for (MatchingPatternBase* pattern : { static_cast<MatchingPatternBase*>(crossing.get()), static_cast<MatchingPatternBase*>(square.get()) })
+        SetField(*pattern, "_matchCreationDelegate", board.CommonMatch);
+    const auto show = [&](int x, int y) {
+        const auto match = board.Matches->FindMatch({ x, y }, GridArea::Whole);
+        return match ? match->ToText() : "";
+    };
+
+    board.SetPatterns({ CreateLinePattern(board.CommonMatch, 3) });
+    EXPECT_EQ(show(1, 1), "Match  [(1, 1)] [(1, 2)] [(1, 3)] [(0, 3)] [(2, 3)] [(3, 3)]") << "the crossing line too";
+    EXPECT_EQ(show(2, 1), "");
+    EXPECT_EQ(show(1, 0), "");
+
+    board.SetPatterns({ Engine::AssetRef<MatchingPatternBase>(crossing), Engine::AssetRef<MatchingPatternBase>(square) });
+    EXPECT_EQ(show(3, 3), "Match  [(3, 3)] [(0, 3)] [(1, 3)] [(1, 1)] [(1, 2)] [(2, 3)]");
+    EXPECT_EQ(show(0, 1), "") << "three are too few";
+    EXPECT_EQ(show(3, 1), "Match  [(3, 1)] [(3, 2)] [(2, 2)] [(2, 1)]");
+}
+
+}
