@@ -33,13 +33,13 @@ TEST(MatchSystemTest, TheBoardMatchesByItself)
 {
     RulesBoard board(R"(
         R . .
-        G R R
         G B P
-        B G Y
+        Y G P
+        G R R
     )");
-    board.Moves->MakeMove(board.At(0, 0), Direction::Right);
+    board.Moves->MakeMove(board.At(0, 1), Direction::Right);
     board.Settle();
-    EXPECT_EQ(board.Show(), "...\n...\n.BP\nBBY\n");
+    EXPECT_EQ(board.Show(), "...\n...\n.BP\n.YP\n");
 }
 
 TEST(MatchSystemTest, Shapes)

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/util/CheatPanel.h"
+
+namespace Morvane::Core {
+
+/// Lets developers slow the game down and speed it up. Sits on the panel's object.
+class TimeScaleCheats final : public BaseBehaviour {
+public:
+    static void Describe(Engine::TypeBuilder<TimeScaleCheats>& type);
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void DrawCheats(Engine::DebugPage& page);
+
+    CheatPanel::Category _category;
+};
+
+}
