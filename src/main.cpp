@@ -1,10 +1,12 @@
 #include "core/app/start/GameExecutionSystem.h"
+#include "core/util/CheatPanel.h"
 #include "engine/Log.h"
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/BuiltContent.h"
 #include "engine/graphics/Atlas.h"
 #include "engine/graphics/Bitmap.h"
+#include "engine/graphics/DebugGui.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/graphics/Painter.h"
@@ -84,7 +86,7 @@ namespace {
                     _hasQuit = true;
                 else if (event.type == SDL_WINDOWEVENT)
                     HandleWindowEvent(event.window.event);
-                else
+                else if (!_world.GetSystem<Engine::DebugGui>().Handle(event))
                     _pointers.Handle(event);
             }
         }
@@ -128,11 +130,18 @@ namespace {
         {
             const bool isWanted = isLast && !_options.Screenshot.empty();
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
-            if (!drawing.Build() && !std::exchange(_isExposed, false) && !isWanted) {
+            auto& panel = _world.GetSystem<Engine::DebugGui>();
+            if (!drawing.Build() && !std::exchange(_isExposed, false) && !isWanted && !panel.IsShown()) {
                 SDL_WaitEventTimeout(nullptr, FrameMilliseconds);
                 return;
             }
-            _painter.Draw(drawing.GetList(), _window.GetSize());
+            if (panel.IsShown()) {
+                auto list = drawing.GetList();
+                panel.Draw(list);
+                _painter.Draw(list, _window.GetSize());
+                _isExposed = true; // the game's picture is wanted again when the panel has gone
+            } else
+                _painter.Draw(drawing.GetList(), _window.GetSize());
             if (isWanted)
                 _painter.ReadBack(_window.GetSize()).SavePng(_options.Screenshot);
             _window.Present();
@@ -154,8 +163,12 @@ namespace {
 
 int main(int argc, char** argv)
 {
-    for (int i = 1; i < argc; ++i)
+    for (int i = 1; i < argc; ++i) {
         Morvane::Core::GameExecutionSystem::ProgramArguments += std::string(argv[i]) + " ";
+        // A long press at the upper edge then opens the developers' panel.
+        if (std::string_view(argv[i]) == "--developer")
+            Morvane::Core::CheatPanel::IsAllowed = true;
+    }
     try {
         Morvane::Engine::BuiltContent::Load();
         Morvane::Engine::Atlas::Current().Prepare();

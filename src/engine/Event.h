@@ -24,6 +24,9 @@ private:
     std::unique_ptr<Object> _life;
 };
 
+/// How many handlers the lists of all events hold together; dead ones count until their event is changed.
+inline size_t EventHandlerCount = 0;
+
 /// Calls its handlers in the order in which they were added, over the list as it was when the call began.
 /// An exception goes to whoever raised the event; the handlers after it are not called.
 template <class... Args>
@@ -55,8 +58,9 @@ public:
     void Add(Handler<Args...> handler)
     {
         auto& handlers = Change();
-        std::erase_if(handlers, [](const auto& each) { return !each.IsAlive(); });
+        EventHandlerCount -= std::erase_if(handlers, [](const auto& each) { return !each.IsAlive(); });
         handlers.push_back(std::move(handler));
+        ++EventHandlerCount;
     }
 
     void Remove(const Handler<Args...>& handler)
@@ -69,6 +73,7 @@ public:
         const auto place = _handlers->rend() - found - 1;
         auto& handlers = Change();
         handlers.erase(handlers.begin() + place);
+        --EventHandlerCount;
     }
 
     void Raise(Args... args) const
@@ -84,7 +89,15 @@ public:
     bool IsEmpty() const { return !_handlers || _handlers->empty(); }
 
 private:
-    using List = std::vector<Handler<Args...>>;
+    struct List : std::vector<Handler<Args...>> {
+        List() = default;
+        List(const List& other)
+            : std::vector<Handler<Args...>>(other)
+        {
+            EventHandlerCount += this->size();
+        }
+        ~List() { EventHandlerCount -= this->size(); }
+    };
 
     /// A list that is being called stays as it is; changes go to a copy.
     List& Change()

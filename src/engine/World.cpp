@@ -25,7 +25,11 @@ World::~World()
     while (!_keptScene->_roots.empty())
         _keptScene->_roots.back()->DestroyNow();
     _systems.clear();
-    FreeBuried();
+    // Whoever goes may have pinned others.
+    for (size_t before = SIZE_MAX; _buried.size() < before;) {
+        before = _buried.size();
+        FreeBuried();
+    }
     for (auto& pinned : _buried)
         pinned.release(); // whoever still pins it may call it; leaking is the lesser evil
     _current = nullptr;

@@ -152,7 +152,7 @@ void SaveTreeCursor::KeepUnknown(const Node& element, const UnknownElementError&
 
 void SaveTreeCursor::WriteUnknownBack()
 {
-    if (_unknown && !_unknown->IsEmpty())
+    if (!IsReading() && _unknown && !_unknown->IsEmpty())
         _unknown->WriteBack(GetPath(), *_levels.back().Container);
 }
 

@@ -97,7 +97,7 @@ void State::SyncWithDefault(Place place, T& value, const T& defaultValue)
     _cursor.CheckPlace(place);
     if (_cursor.IsReading() && !_cursor.Find(place))
         value = defaultValue;
-    else if (_cursor.IsReading() || value != defaultValue)
+    else if (_cursor.IsReading() || place.IsElement || value != defaultValue)
         SyncAt(place, value);
 }
 

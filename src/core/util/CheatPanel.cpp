@@ -3,6 +3,7 @@
 #include "core/app/general/Guarded.h"
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
+#include "engine/graphics/DebugGui.h"
 #include "engine/graphics/Display.h"
 #include "engine/input/Pointers.h"
 
@@ -96,10 +97,18 @@ void CheatPanel::OnWake()
     Hide();
 }
 
-void CheatPanel::OnEnabled() { Engine::World::Current().GetSystem<Engine::Pointers>().SetEnabled(false); }
+void CheatPanel::OnEnabled()
+{
+    constexpr float FontSize = 40;
+    auto& gui = Engine::World::Current().GetSystem<Engine::DebugGui>();
+    gui.SetFontSize(FontSize * GetGuiScaleFactor());
+    gui.Drawing.Add(this, &CheatPanel::Draw);
+    Engine::World::Current().GetSystem<Engine::Pointers>().SetEnabled(false);
+}
 
 void CheatPanel::OnDisabled()
 {
+    Engine::World::Current().GetSystem<Engine::DebugGui>().Drawing.Remove(this, &CheatPanel::Draw);
     // A frame later, so that the press which closes the panel does not reach the game.
     if (GetObject().IsActive())
         Start(ReturnTouches());

@@ -26,6 +26,9 @@ void MemoryManagementCheatDrawer::DrawCheats(Engine::DebugPage& page)
 {
     const auto getState = [](bool isEnabled) { return isEnabled ? "Enabled" : "Disabled"; };
     auto& memory = *_lowMemoryNotificationSystem;
+    page.Label(Engine::FormatText("Live objects: {0}", Engine::Object::CountAlive()));
+    page.Label(Engine::FormatText("Event handlers: {0}", Engine::EventHandlerCount));
+    page.Space();
     if (page.Button(Engine::FormatText("Memory Warning Severity: {0}", memory.GetMemoryWarningSeverity())))
         memory.IncrementMemoryWarningSeverity();
     if (page.Button("Trigger Low Memory Warning"))

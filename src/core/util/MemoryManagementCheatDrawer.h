@@ -8,7 +8,7 @@ namespace Morvane::Core {
 class LoadingSystem;
 class LowMemoryNotificationSystem;
 
-/// Lets developers see how the game behaves when memory runs short.
+/// Shows developers whether anything is left behind, and how the game behaves when memory runs short.
 class MemoryManagementCheatDrawer final : public BaseBehaviour, public IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<MemoryManagementCheatDrawer>& type);

@@ -58,9 +58,14 @@ std::string FileFolder::Read(std::string_view path) const
     const std::string fullPath = GetFullPath(path);
     if (!Exists(path))
         throw FileNotFoundError("Could not find file '" + fullPath + "'.");
+    // None of the game's files comes near that; a broken one must not take all memory.
+    constexpr uintmax_t LargestSize = 64 << 20;
+    const uintmax_t size = fs::file_size(fullPath);
+    if (size > LargestSize)
+        throw IOError("The file " + fullPath + " is too large.");
     std::ifstream file(fullPath, std::ios::binary);
-    std::string content(std::istreambuf_iterator<char>(file), {});
-    if (!file)
+    std::string content(size, '\0');
+    if (!file.read(content.data(), std::streamsize(content.size())))
         ThrowFileError("Cannot read", fullPath);
     return content;
 }
@@ -68,7 +73,7 @@ std::string FileFolder::Read(std::string_view path) const
 void FileFolder::Write(std::string_view path, std::string_view content)
 {
     const std::string target = GetFullPath(path);
-    if (Exists(path) && Read(path) == content)
+    if (Exists(path) && fs::file_size(target) == content.size() && Read(path) == content)
         return;
     std::error_code error;
     fs::create_directories(fs::path(target).parent_path(), error);

@@ -17,6 +17,7 @@ class LevelBuilderOriginsFactory final : public Engine::Asset {
 public:
     static void Describe(Engine::TypeBuilder<LevelBuilderOriginsFactory>& type);
 
+    std::vector<Engine::Ref<Engine::SceneObject>> GetOrigins() const { return _origins.GetValues(); }
     /// None for an unknown number, which is an error in the log.
     Engine::Ref<Engine::SceneObject> FindOrigin(int id) const;
     /// The same for the value in a layout; none for a null.

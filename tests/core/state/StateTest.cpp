@@ -205,11 +205,12 @@ TEST(StateTest, WhatTheContentNoLongerKnowsIsSkippedAndWrittenBack)
 {
     LogWatch log;
     PetFactory factory;
-    std::vector<PetPointer> pets;
+    std::vector<PetPointer> pets, visitors;
     int last = 0;
     const auto body = [&](State& state) {
         state.BeginDictionary("home");
         state.Sync("pets", pets, factory);
+        state.Sync("visitors", visitors);
         state.EndDictionary();
         state.Sync("last", last);
     };
@@ -219,7 +220,7 @@ TEST(StateTest, WhatTheContentNoLongerKnowsIsSkippedAndWrittenBack)
     EXPECT_EQ(last, 5);
     EXPECT_THAT(log.Take(), ElementsAre("Skipped in the save at /home/pets: pet 'dodo'"));
     EXPECT_EQ(Write(body, &unknown),
-        R"({"home":{"pets":[{"Factory":"cat","Object":{"name":"new"}},{"Factory":"dodo","Object":{"eggs":[2]}}]},)"
+        R"({"home":{"pets":[{"Factory":"cat","Object":{"name":"new"}},{"Factory":"dodo","Object":{"eggs":[2]}}],"visitors":[]},)"
         R"("last":5})");
 }
 

@@ -3,6 +3,8 @@
 #include "core/util/DebugPropertiesSystem.h"
 #include "core/util/DebugStatesSystem.h"
 #include "core/util/TextUtils.h"
+#include "core/util/TimeScaleCheats.h"
+#include "engine/Clock.h"
 #include "engine/graphics/Display.h"
 #include "engine/input/Pointers.h"
 #include "support/InjectedSceneTest.h"
@@ -141,6 +143,41 @@ TEST_F(CheatPanelTest, StatesOpenBelowTheirCaptions)
     Properties.UnregisterPropertyProvider("Match3Seed");
     EXPECT_THAT(Draw().Lines.back(), "[Properties]");
     EXPECT_THAT(Draw("System Info").Lines[3], HasSubstr("Screen Size: "));
+}
+
+TEST_F(CheatPanelTest, DevelopersWalkThroughScenesAndSwitchObjects)
+{
+    Load(R"({ "name": "Browser", "components": [{ "type": "SceneDebugCheatDrawer", "_category": "tabs/Level" }],
+        "children": [{ "name": "Door", "children": [{ "name": "Handle" }] }] })");
+    Panel().Show();
+    Draw("Level");
+    const std::string scene = World->GetActiveScene().GetName();
+    Draw(scene);
+    Draw("Browser");
+    Draw("Door");
+    Draw("Enabled");
+    EXPECT_FALSE(GetObject("Browser/Door/Handle").IsActiveSelf());
+    EXPECT_THAT(Draw().Lines,
+        testing::IsSupersetOf(std::vector<std::string> { scene + "/Browser/Door", "[Handle]", "[Disabled]" }));
+
+    GetObject("Browser/Door").DestroyNow();
+    EXPECT_THAT(Draw().Lines, testing::IsSupersetOf(std::vector<std::string> { scene, "[Browser]" }));
+}
+
+TEST_F(CheatPanelTest, DevelopersChangeTheSpeedOfTheGame)
+{
+    auto& cheats = Load(R"({ "name": "Time", "components": [{ "type": "CheatPanel" },
+        { "type": "TimeScaleCheats", "_category": "tabs/Level" }] })");
+    auto& panel = *cheats.Get<CheatPanel>();
+    panel.Show();
+    for (int i = 0; i < 3; ++i) {
+        NotedPage page("-");
+        panel.Draw(page);
+    }
+    NotedPage page("Reset");
+    panel.Draw(page);
+    EXPECT_THAT(page.Lines, testing::Contains("Time scale: 0.1250"));
+    EXPECT_EQ(Engine::Clock::GetScale(), 1);
 }
 
 TEST(DebugStatesSystemTest, ADumpHoldsEveryWriterOnceAndTheErrorOfABrokenOne)

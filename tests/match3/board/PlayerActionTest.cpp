@@ -148,8 +148,7 @@ TEST_F(PlayerActionTest, TheHeaviestMoveIsHintedAfterAWhile)
 {
     const Core::GameControlRef activity = std::make_shared<Core::GameControl>();
     const auto play = std::make_shared<Core::GameControlsMode>();
-    SetField(
-        *play, "_controls", std::vector<Core::GameControlVote> { { activity, Core::GameControl::State::Unlocked } });
+    SetField(*play, "_controls", Core::GameControlsMap { { activity, Core::GameControl::State::Unlocked } });
     Field.Controls->EnableModeForGood(play);
 
     Engine::SceneObject hintTemplate("Hint");

@@ -19,8 +19,6 @@ TEST(GenerationSystemTest, TheBoardBeginsWithoutMatchesAndWithAMove)
     )");
     board.AddGenerationRule("RGBY");
     board.Fill();
-    { const auto ccc = board.CreateChip('R').GetObject().GetParent(); (void)ccc;
-      for (const auto& cell : board.Grid->GetCells()) std::printf("%d%d:%s s%d m%d c%x\n", cell->GetGridPosition().X, cell->GetGridPosition().Y, cell->GetChip() ? cell->GetChip()->GetObject().GetName().c_str() : "-", cell->IsStable(), cell->GetChip() ? cell->GetChip()->Movement.IsMoving() : 0, cell->GetChip() ? board.Matches->GetColors(*cell->GetChip()) : 0); }
     EXPECT_EQ(board.Show().find('.'), std::string::npos);
     EXPECT_FALSE(board.Matches->HasMatches(GridArea::Whole));
     EXPECT_TRUE(board.Container.Resolve<PlayerActionCollector>()->HasPlayerActions());

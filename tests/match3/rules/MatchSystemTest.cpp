@@ -1,9 +1,13 @@
 #include "RulesBoard.h"
 
+#include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/impact/ImpactType.h"
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchingPatternChipsCount.h"
 #include "match3/rules/matching/MatchingPatternSquare.h"
+
+#include "support/SceneTest.h"
 
 #include <gtest/gtest.h>
 
@@ -39,7 +43,7 @@ TEST(MatchSystemTest, TheBoardMatchesByItself)
     )");
     board.Moves->MakeMove(board.At(0, 1), Direction::Right);
     board.Settle();
-    EXPECT_EQ(board.Show(), "...\n...\n.BP\n.YP\n");
+    EXPECT_EQ(board.Show(), "...\n...\n..P\nBYP\n");
 }
 
 TEST(MatchSystemTest, Shapes)
@@ -52,7 +56,8 @@ TEST(MatchSystemTest, Shapes)
     )");
     const auto crossing = std::make_shared<MatchingPatternChipsCount>();
     const auto square = std::make_shared<MatchingPatternSquare>();
-    for (MatchingPatternBase* pattern : { static_cast<MatchingPatternBase*>(crossing.get()), static_cast<MatchingPatternBase*>(square.get()) })
+    for (MatchingPatternBase* pattern :
+        { static_cast<MatchingPatternBase*>(crossing.get()), static_cast<MatchingPatternBase*>(square.get()) })
         SetField(*pattern, "_matchCreationDelegate", board.CommonMatch);
     const auto show = [&](int x, int y) {
         const auto match = board.Matches->FindMatch({ x, y }, GridArea::Whole);
@@ -64,10 +69,42 @@ TEST(MatchSystemTest, Shapes)
     EXPECT_EQ(show(2, 1), "");
     EXPECT_EQ(show(1, 0), "");
 
-    board.SetPatterns({ Engine::AssetRef<MatchingPatternBase>(crossing), Engine::AssetRef<MatchingPatternBase>(square) });
+    board.SetPatterns(
+        { Engine::AssetRef<MatchingPatternBase>(crossing), Engine::AssetRef<MatchingPatternBase>(square) });
     EXPECT_EQ(show(3, 3), "Match  [(3, 3)] [(0, 3)] [(1, 3)] [(1, 1)] [(1, 2)] [(2, 3)]");
     EXPECT_EQ(show(0, 1), "") << "three are too few";
     EXPECT_EQ(show(3, 1), "Match  [(3, 1)] [(3, 2)] [(2, 2)] [(2, 1)]");
+}
+
+TEST(MatchSystemTest, AMatchOverAPendingOneBeginsTheWaitAnew)
+{
+    RulesBoard board("Y B G\nR R R");
+    Counter performed(board.Matches->MatchPerformed);
+    const auto match = board.Matches->FindMatch({ 0, 0 }, GridArea::Whole);
+    board.Matches->ProcessMatch(match);
+    EXPECT_TRUE(board.ChipAt(0, 0).GetStatus().IsBlocked());
+    EXPECT_FALSE(board.Matches->HasMatch({ 0, 0 }, GridArea::Whole)) << "its chips are taken";
+    board.Run(4);
+    board.Matches->ProcessMatch(match);
+    board.Run(4);
+    EXPECT_EQ(board.Show(), "YBG\nRRR\n");
+    board.Settle();
+    EXPECT_EQ(board.Show(), "...\nYBG\n");
+    EXPECT_EQ(performed, 2);
+}
+
+TEST(MatchSystemTest, MatchesBesideABlockerHitIt)
+{
+    RulesBoard board("Y G B\nR R R\nP # Y");
+    const auto beside = std::make_shared<ImpactType>();
+    SetField(*board.Matches, "_neighbourImpactTransformTable",
+        Core::KeyValueList<ImpactTypeRef, ImpactTypeRef> { { board.Hit, beside } });
+    std::string hits;
+    for (const auto& impact : board.Matches->PlanImpacts({ { 0, 1 }, { 1, 1 }, { 2, 1 } })) {
+        const auto position = impact.Cell->GetGridPosition();
+        hits += std::to_string(position.X) + std::to_string(position.Y) + (impact.Type == board.Hit ? "! " : " ");
+    }
+    EXPECT_EQ(hits, "01! 11! 21! 00 11 02 01 21 12 20 22 ") << "once each, in the order in which they are reached";
 }
 
 }

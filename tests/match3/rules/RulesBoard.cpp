@@ -11,6 +11,7 @@
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/ChipTagContainer.h"
 #include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/board/moving/GravitySystem.h"
 #include "match3/rules/IMoveWeights.h"
 #include "match3/rules/generation/GeneratorComponent.h"
 #include "match3/rules/generation/RandomChipGenerationRule.h"
@@ -26,8 +27,8 @@ namespace {
     public:
         static void Describe(Engine::TypeBuilder<EqualWeights>&) { }
 
-        float CalculateMatchingMove(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>, const PossibleMatch*,
-            const PossibleMatch*) override
+        float CalculateMatchingMove(
+            Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>, const PossibleMatch*, const PossibleMatch*) override
         {
             return 1;
         }
@@ -75,14 +76,15 @@ RulesBoard::RulesBoard(std::string_view rows)
     Container.Bind<IMoveWeights>(weights);
     Container.Bind<IMatchProbeSource>(*Matches);
     SetField(*Matches, "_defaultImpactType", Hit);
+    // Test boards are too small to be played on: nothing may shuffle them by itself.
+    SetField(*Shuffle, "_controlItem", Core::GameControlRef(std::make_shared<Core::GameControl>()));
     const Engine::AssetRef<BlockReason> pending(std::make_shared<BlockReason>());
     SetField(*Matches, "_matchBlockReason", pending);
     SetPatterns({ CreateLinePattern(CommonMatch, 3) });
 
-    Container.InjectGameObject(*object);
-    Lifetime.Initialize({ *object });
-    object->SetActive(true);
     _rules = Engine::SceneObject::Place(std::move(object));
+    Instantiator.Prepare(*_rules);
+    _rules->SetActive(true);
     Judge = [this](CellComponent& from, CellComponent& to) { return Matches->PreprocessSwap(from, to); };
 }
 
@@ -94,8 +96,8 @@ void RulesBoard::Color(char letter)
     tags.Add(Colors.back());
     auto& chipTemplate = GetChipTemplate(letter);
     SetField(*chipTemplate.Get<ChipTagsComponent>(), "_tags", tags);
-    SetField(const_cast<ChipComponentSettings&>(chipTemplate.Get<ChipComponent>()->GetSettings()), "_canBeShuffled",
-        true);
+    SetField(
+        const_cast<ChipComponentSettings&>(chipTemplate.Get<ChipComponent>()->GetSettings()), "_canBeShuffled", true);
     for (const auto& cell : Grid->GetCells())
         if (const auto chip = cell->GetChip(); chip && chip->GetObject().GetName().front() == letter)
             chip->GetTags().SetOwnTags(tags);
@@ -130,11 +132,13 @@ void RulesBoard::AddGenerationRule(const std::string& letters)
 
 void RulesBoard::AddGenerators()
 {
+    Gravity->SetEnabled(false); // it looks for generators when it is switched on
     for (int x = 0; x < Grid->GetWidth(); ++x) {
         auto generator = std::make_unique<Engine::SceneObject>("Generator");
         generator->Add<GeneratorComponent>();
         Instantiator.Instantiate(*generator, {}, &At(x, Grid->GetHeight() - 1).GetObject());
     }
+    Gravity->SetEnabled(true);
 }
 
 }

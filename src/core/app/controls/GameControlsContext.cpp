@@ -69,13 +69,13 @@ void GameControlsContext::ChangeMode(const GameControlsModeRef& mode, int change
 void GameControlsContext::Vote(const GameControlsMode& mode, int change)
 {
     std::vector<GameControlRef> reached;
-    for (const auto& vote : mode.GetVotes()) {
+    for (const auto& [listed, state] : mode.GetVotes()) {
         size_t next = reached.size();
-        reached.push_back(vote.Control);
+        reached.push_back(listed);
         for (; next < reached.size(); ++next) {
             const auto control = reached[next];
             auto& votes = _votes[control];
-            (vote.State == GameControl::State::Locked ? votes.Locked : votes.Unlocked) += change;
+            (state == GameControl::State::Locked ? votes.Locked : votes.Unlocked) += change;
             reached.insert(reached.end(), control->GetChildren().begin(), control->GetChildren().end());
         }
     }

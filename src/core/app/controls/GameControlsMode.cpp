@@ -10,11 +10,6 @@ namespace Morvane::Core {
 REGISTER_TYPE(GameControlsMode);
 REGISTER_TYPE(GameControlsModeOverride);
 
-void GameControlVote::Describe(Engine::TypeBuilder<GameControlVote>& type)
-{
-    type.Field("control", &GameControlVote::Control).Field("state", &GameControlVote::State);
-}
-
 void GameControlsMode::Describe(Engine::TypeBuilder<GameControlsMode>& type)
 {
     type.Field("_controls", &GameControlsMode::_controls);
@@ -26,7 +21,7 @@ void GameControlsModeOverride::Describe(Engine::TypeBuilder<GameControlsModeOver
 }
 
 Engine::AssetRef<GameControlsModeOverride> GameControlsModeOverride::Create(
-    GameControlsModeRef overridingMode, std::vector<GameControlVote> controls)
+    GameControlsModeRef overridingMode, GameControlsMap controls)
 {
     auto mode = std::make_shared<GameControlsModeOverride>();
     mode->_overridingMode = std::move(overridingMode);
@@ -34,22 +29,19 @@ Engine::AssetRef<GameControlsModeOverride> GameControlsModeOverride::Create(
     return mode;
 }
 
-std::vector<GameControlVote> GameControlsModeOverride::GetVotes() const
+GameControlsMap GameControlsModeOverride::GetVotes() const
 {
-    std::vector<GameControlVote> votes;
-    const auto add = [&](const GameControlVote& vote) {
-        if (std::ranges::find(votes, vote.Control, &GameControlVote::Control) == votes.end())
-            votes.push_back(vote);
-    };
-    for (const auto& vote : _controls)
-        add(vote);
-    const auto isOverridden = [this](const GameControl& control) {
+    GameControlsMap votes;
+    for (const auto& [control, state] : _controls)
+        if (!votes.Contains(control))
+            votes.Add(control, state);
+    const auto isOverridden = [this](const GameControlRef& control) {
         return std::ranges::any_of(
-            _controls, [&](const auto& own) { return own.Control == &control || own.Control->Contains(control); });
+            _controls, [&](const auto& own) { return own.first == control || own.first->Contains(*control); });
     };
-    for (const auto& vote : _overridingMode->GetVotes())
-        if (!isOverridden(*vote.Control))
-            add(vote);
+    for (const auto& [control, state] : _overridingMode->GetVotes())
+        if (!isOverridden(control) && !votes.Contains(control))
+            votes.Add(control, state);
     return votes;
 }
 

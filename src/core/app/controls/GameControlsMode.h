@@ -1,18 +1,12 @@
 #pragma once
 
 #include "core/app/controls/GameControl.h"
-
-#include <vector>
+#include "core/util/KeyValueList.h"
 
 namespace Morvane::Core {
 
-/// What a mode asks for one control.
-struct GameControlVote {
-    static void Describe(Engine::TypeBuilder<GameControlVote>& type);
-
-    GameControlRef Control;
-    GameControl::State State = GameControl::State::Locked;
-};
+/// What is asked for each control.
+using GameControlsMap = KeyValueList<GameControlRef, GameControl::State>;
 
 class GameControlsMode;
 using GameControlsModeRef = Engine::AssetRef<GameControlsMode>;
@@ -23,10 +17,10 @@ public:
     static void Describe(Engine::TypeBuilder<GameControlsMode>& type);
 
     /// Must stay the same as long as the mode is enabled somewhere.
-    virtual std::vector<GameControlVote> GetVotes() const { return _controls; }
+    virtual GameControlsMap GetVotes() const { return _controls; }
 
 protected:
-    std::vector<GameControlVote> _controls;
+    GameControlsMap _controls;
 };
 
 /// Another mode with changes: it says nothing of its own controls and all that is below them.
@@ -34,9 +28,9 @@ class GameControlsModeOverride final : public GameControlsMode {
 public:
     static void Describe(Engine::TypeBuilder<GameControlsModeOverride>& type);
     static Engine::AssetRef<GameControlsModeOverride> Create(
-        GameControlsModeRef overridingMode, std::vector<GameControlVote> controls);
+        GameControlsModeRef overridingMode, GameControlsMap controls);
 
-    std::vector<GameControlVote> GetVotes() const override;
+    GameControlsMap GetVotes() const override;
 
 private:
     GameControlsModeRef _overridingMode;

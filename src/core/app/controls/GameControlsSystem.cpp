@@ -152,8 +152,8 @@ Engine::OrderedMap<GameControlRef, std::string> GameControlsSystem::CollectModeN
             if (std::ranges::find(reached, control) == reached.end())
                 reached.push_back(control);
         };
-        for (const auto& vote : mode->GetVotes())
-            reach(vote.Control);
+        for (const auto& [control, state] : mode->GetVotes())
+            reach(control);
         for (size_t i = 0; i < reached.size(); ++i)
             for (const auto& child : std::vector(reached[i]->GetChildren()))
                 if (GetControlState(child) == GetControlState(reached[i]))

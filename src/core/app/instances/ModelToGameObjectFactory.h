@@ -2,9 +2,7 @@
 
 #include "core/app/instances/BaseModelFactory.h"
 #include "core/state/serialized/TypeReference.h"
-#include "engine/content/FieldValue.h"
-
-#include <algorithm>
+#include "core/util/KeyValueList.h"
 
 namespace Morvane::Core {
 
@@ -12,16 +10,6 @@ namespace Morvane::Core {
 template <class TModel>
 class ModelRefToGameObjectFactory : public BaseModelFactory {
 public:
-    struct Entry {
-        static void Describe(Engine::TypeBuilder<Entry>& type)
-        {
-            type.Field("Key", &Entry::Key).Field("Value", &Entry::Value);
-        }
-
-        Engine::AssetRef<TModel> Key;
-        Engine::Ref<Engine::SceneObject> Value;
-    };
-
     template <class Factory>
     static void Describe(Engine::TypeBuilder<Factory>& type)
     {
@@ -31,15 +19,14 @@ public:
     Engine::Ref<Engine::SceneObject> Create(Engine::Object& model, Instantiator& instantiator,
         Engine::SceneObject* parent = nullptr, Engine::Vector3 position = {}) const override
     {
-        const auto found = std::ranges::find_if(
-            _valueMap, [&](const Entry& each) { return each.Key && each.Key->GetIdentity() == model.GetIdentity(); });
-        if (found == _valueMap.end() || !found->Value)
+        const auto* source = _valueMap.Find(dynamic_cast<const TModel*>(&model));
+        if (!source || !*source)
             return {};
-        return instantiator.Instantiate(*found->Value, position, parent);
+        return instantiator.Instantiate(**source, position, parent);
     }
 
 private:
-    std::vector<Entry> _valueMap;
+    KeyValueList<Engine::AssetRef<TModel>, Engine::Ref<Engine::SceneObject>> _valueMap;
 };
 
 /// One template for each class of models: that of the model's own class, else that of its nearest base, else the
@@ -47,16 +34,6 @@ private:
 template <class TModel>
 class ModelSubclassToGameObjectFactory : public BaseModelFactory {
 public:
-    struct Entry {
-        static void Describe(Engine::TypeBuilder<Entry>& type)
-        {
-            type.Field("Key", &Entry::Key).Field("Value", &Entry::Value);
-        }
-
-        TypeReference<TModel> Key;
-        Engine::Ref<Engine::SceneObject> Value;
-    };
-
     template <class Factory>
     static void Describe(Engine::TypeBuilder<Factory>& type)
     {
@@ -76,13 +53,16 @@ public:
 private:
     Engine::Ref<Engine::SceneObject> Choose(const Engine::Object& model) const
     {
-        const Entry* nearest = nullptr;
-        for (const auto& entry : _valueMap) {
-            const auto* type = entry.Key.GetType();
-            if (type && type->IsInstance(model) && (!nearest || DerivesFrom(*type, *nearest->Key.GetType())))
-                nearest = &entry;
+        const Engine::Type* nearest = nullptr;
+        Engine::Ref<Engine::SceneObject> chosen = _default;
+        for (const auto& [reference, source] : _valueMap) {
+            const auto* type = reference.GetType();
+            if (!type || !type->IsInstance(model) || (nearest && !DerivesFrom(*type, *nearest)))
+                continue;
+            nearest = type;
+            chosen = source;
         }
-        return nearest ? nearest->Value : _default;
+        return chosen;
     }
     static bool DerivesFrom(const Engine::Type& type, const Engine::Type& base)
     {
@@ -91,7 +71,7 @@ private:
     }
 
     Engine::Ref<Engine::SceneObject> _default;
-    std::vector<Entry> _valueMap;
+    KeyValueList<TypeReference<TModel>, Engine::Ref<Engine::SceneObject>> _valueMap;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "core/app/scenes/SceneTreeActivator.h"
 
 #include "core/app/async/GroupAsyncProcess.h"
+#include "core/app/di/Context.h"
 #include "core/app/scenes/ISceneInitingHandler.h"
 #include "core/app/scenes/ISceneLoadable.h"
 #include "core/app/scenes/SceneLoader.h"
@@ -22,9 +23,14 @@ void SceneTreeActivator::InitScenes(const std::vector<std::string>& scenes)
         if (const auto root = FindRoot(scene, SceneRootType::Context); root && !root->IsActivated())
             for (const auto& handler : root->GetObject().GetAll<ISceneInitingHandler>())
                 handler->OnSceneIniting();
-    for (const auto& scene : scenes)
-        if (const auto root = FindRoot(scene, SceneRootType::Context); root && !root->IsActivated())
-            root->Activate();
+    for (const auto& scene : scenes) {
+        const auto root = FindRoot(scene, SceneRootType::Context);
+        if (!root || root->IsActivated())
+            continue;
+        root->Activate();
+        if (const auto context = root->GetObject().Get<Context>(); context && !context->IsInitialized())
+            throw Engine::InvalidOperationError("The context of " + scene + " could not be composed");
+    }
 }
 
 AsyncProcess SceneTreeActivator::PreloadScenes(const std::vector<std::string>& scenes)

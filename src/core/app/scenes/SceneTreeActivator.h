@@ -18,7 +18,8 @@ public:
     {
     }
 
-    /// Tells all scenes before the first context wakes, since contexts look for each other.
+    /// Tells all scenes before the first context wakes, since contexts look for each other. Throws when one of them
+    /// can't be composed.
     void InitScenes(const std::vector<std::string>& scenes);
     /// What the content has to finish before it is shown.
     AsyncProcess PreloadScenes(const std::vector<std::string>& scenes);

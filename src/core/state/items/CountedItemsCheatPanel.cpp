@@ -7,8 +7,8 @@
 #include "engine/TypeBuilder.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cctype>
+#include <charconv>
 #include <fmt/format.h>
 
 namespace Morvane::Core {

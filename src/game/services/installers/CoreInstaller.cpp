@@ -4,6 +4,7 @@
 #include "core/app/controls/InputLockSystem.h"
 #include "core/app/di/Context.h"
 #include "core/state/saves/SaveGroup.h"
+#include "core/util/CheatPanel.h"
 #include "core/util/DebugStatesSystem.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/FieldValue.h"
@@ -23,7 +24,8 @@ void CoreInstaller::InstallBindings(Core::Context& context)
 {
     BaseSceneInstaller::InstallBindings(context);
     auto& container = context.GetContainer();
-    context.BindSceneComponents<Core::DebugStatesSystem, Core::GameControlsSystem, Core::InputLockSystem>();
+    context.BindSceneComponents<Core::CheatPanel, Core::DebugStatesSystem, Core::GameControlsSystem,
+        Core::InputLockSystem>();
     container.Bind(_coreSaveGroup);
     container.Bind(_settingsSaveGroup, "Settings");
     container.Bind(_gameConstantsAsset);

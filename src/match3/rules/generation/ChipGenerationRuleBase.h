@@ -14,6 +14,8 @@ class ChipGenerationRuleBase : public Core::BaseBehaviour, public Core::ISynchro
 public:
     using ChipTemplate = Engine::Ref<ChipComponent>;
 
+    /// The layout's chips are in their places.
+    virtual void OnLevelBuilt() { }
     /// None when the rule has nothing for the cell.
     virtual ChipTemplate ApplyRule(CellComponent& cell, const ForbiddenChipTags& notAllowed) = 0;
     /// After the level is won, so that the board comes to rest.

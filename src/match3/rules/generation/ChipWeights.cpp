@@ -1,6 +1,7 @@
 #include "match3/rules/generation/ChipWeights.h"
 
 #include "core/state/State.h"
+#include "core/util/RandomUtils.h"
 #include "engine/SceneObject.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipTagsComponent.h"
@@ -24,6 +25,11 @@ namespace {
         int Value = 0;
     };
 
+}
+
+Engine::Ref<ChipComponent> DrawChip(const ChipWeights& weights, const Engine::Ref<Core::ICustomRandom>& random)
+{
+    return weights.IsEmpty() ? nullptr : Core::RandomUtils::RandomElement(weights, random);
 }
 
 ChipWeights FilterChips(const ChipWeights& weights, const ForbiddenChipTags& notAllowed)

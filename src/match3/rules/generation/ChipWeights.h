@@ -5,6 +5,10 @@
 #include "engine/Ref.h"
 #include "match3/rules/generation/GenerationStage.h"
 
+namespace Morvane::Core {
+class ICustomRandom;
+}
+
 namespace Morvane::Match3 {
 
 class ChipComponent;
@@ -13,6 +17,8 @@ class LevelBuilderOriginsFactory;
 /// Chip templates, each with its share among them.
 using ChipWeights = Core::KeyValueList<Engine::Ref<ChipComponent>, int>;
 
+/// One of them by its weight; none when there are none. Without a source the draw follows no seed.
+Engine::Ref<ChipComponent> DrawChip(const ChipWeights& weights, const Engine::Ref<Core::ICustomRandom>& random = {});
 /// Those without any of the tags.
 ChipWeights FilterChips(const ChipWeights& weights, const ForbiddenChipTags& notAllowed);
 

@@ -12,7 +12,6 @@ class ChipTag;
 enum class GenerationStage {
     FieldInitialization = 1,
     Generators = 2,
-    Penata = 4,
     ContainerContent = 8, ///< what a new container holds
 };
 

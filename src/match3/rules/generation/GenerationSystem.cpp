@@ -3,7 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/state/State.h"
-#include "core/util/ICustomRandom.h"
+#include "core/util/RandomUtils.h"
 #include "engine/Log.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -17,7 +17,6 @@
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/levels/ILevelBuilder.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
-#include "match3/rules/RandomChoice.h"
 #include "match3/rules/generation/BonusGeneratorComponent.h"
 #include "match3/rules/generation/ChipGenerationRuleBase.h"
 #include "match3/rules/matching/MatchSystem.h"
@@ -125,6 +124,10 @@ void GenerationSystem::OnLevelBuilt()
     for (size_t i = 0; i < _generationRules.size(); ++i)
         if (!_generationRules[i]->ChipRule)
             Engine::Log::Error("Missing assigned generation rule in Element " + std::to_string(i), this);
+    for (const auto* rules : { &_generationRules, &_specialGenerationRules })
+        for (const auto& rule : *rules)
+            if (rule->ChipRule)
+                rule->ChipRule->OnLevelBuilt();
 }
 
 void GenerationSystem::AddChipGeneratedEventHandler(
@@ -154,7 +157,7 @@ void GenerationSystem::UnregisterBonusGenerator(BonusGeneratorComponent& generat
 Engine::Ref<ChipGenerationRuleBase> GenerationSystem::GetSpecialRule(int index) const
 {
     return index >= 0 && index < int(_specialGenerationRules.size()) ? _specialGenerationRules[size_t(index)]->ChipRule
-                                                                      : nullptr;
+                                                                     : nullptr;
 }
 
 // The start of the level
@@ -198,7 +201,7 @@ void GenerationSystem::CheckPredefinedMatches() const
 std::vector<GenerationSystem::Chip> GenerationSystem::FillCells()
 {
     auto cells = _gridSystem->GetCells();
-    ShuffleWith(*_random, cells);
+    Core::RandomUtils::RandomShuffle(cells, _random);
     std::vector<Chip> chips;
     for (const auto& cell : cells)
         if (cell->IsChipGenerationEnabled() && cell->CanInsertChip())

@@ -2,11 +2,11 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/State.h"
+#include "core/util/ICustomRandom.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
-#include "match3/rules/RandomChoice.h"
 
 #include <algorithm>
 
@@ -33,8 +33,7 @@ void RandomChipGenerationRule::Sync(Core::State& state)
 ChipGenerationRuleBase::ChipTemplate RandomChipGenerationRule::ApplyRule(
     CellComponent& cell, const ForbiddenChipTags& notAllowed)
 {
-    return notAllowed.empty() ? ChooseByWeight(_chipWeights, &cell.GetRandom())
-                              : ChooseByWeight(FilterChips(_chipWeights, notAllowed), &cell.GetRandom());
+    return DrawChip(notAllowed.empty() ? _chipWeights : FilterChips(_chipWeights, notAllowed), cell.GetRandom());
 }
 
 void RandomChipGenerationRule::EnableReducedMatchesMode()

@@ -14,8 +14,7 @@ class MatchCreationAssetCommon final : public MatchCreationAsset {
 public:
     static void Describe(Engine::TypeBuilder<MatchCreationAssetCommon>&) { }
 
-    std::shared_ptr<Match> CreateMatch(
-        MatchSystem& system, const FoundMatch& found, MatchOrigin origin) const override;
+    std::shared_ptr<Match> CreateMatch(MatchSystem& system, const FoundMatch& found, MatchOrigin origin) const override;
 };
 
 }

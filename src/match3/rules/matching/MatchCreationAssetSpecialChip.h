@@ -16,8 +16,7 @@ class MatchCreationAssetSpecialChip final : public MatchCreationAsset {
 public:
     static void Describe(Engine::TypeBuilder<MatchCreationAssetSpecialChip>& type);
 
-    std::shared_ptr<Match> CreateMatch(
-        MatchSystem& system, const FoundMatch& found, MatchOrigin origin) const override;
+    std::shared_ptr<Match> CreateMatch(MatchSystem& system, const FoundMatch& found, MatchOrigin origin) const override;
 
     /// Template; without one the match only takes its chips away.
     Engine::Ref<ChipComponent> SpecialChip;

@@ -20,8 +20,8 @@
 
 namespace Morvane::Match3 {
 
-MatchSpecial::MatchSpecial(MatchSystem& system, const FoundMatch& found, MatchOrigin origin,
-    const MatchCreationAssetSpecialChip& settings)
+MatchSpecial::MatchSpecial(
+    MatchSystem& system, const FoundMatch& found, MatchOrigin origin, const MatchCreationAssetSpecialChip& settings)
     : Match(system.GetGrid(), found, origin)
     , _system(system)
     , _settings(settings)
@@ -80,8 +80,7 @@ bool MatchSpecial::IsIntact() const
 void MatchSpecial::CreateSpecialChip(const Cell& cell)
 {
     const auto chip = cell->GetChip();
-    auto& specialChip =
-        _generationSystem->InstantiateChip(*_settings.SpecialChip, cell->GetTransform().GetPosition());
+    auto& specialChip = _generationSystem->InstantiateChip(*_settings.SpecialChip, cell->GetTransform().GetPosition());
     Show(specialChip, nullptr);
     PlaceAfterImpact(chip, cell, specialChip);
 }
@@ -147,8 +146,7 @@ void MatchSpecial::CreateOnSurvivingChip()
     if (!outer)
         return;
     SetPivot(cell->GetGridPosition());
-    auto& specialChip =
-        _generationSystem->InstantiateChip(*_settings.SpecialChip, cell->GetTransform().GetPosition());
+    auto& specialChip = _generationSystem->InstantiateChip(*_settings.SpecialChip, cell->GetTransform().GetPosition());
 
     const bool isPlacedLater = !weakest->GetContainer() || weakest->IsChildVisible();
     const auto replaced = weakest->GetChild() ? weakest->GetChild() : cell->GetTopChip();

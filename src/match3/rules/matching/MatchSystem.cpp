@@ -119,10 +119,13 @@ void MatchSystem::CallHaptic(const Engine::AssetRef<HapticType>& type) const
 ColorSet MatchSystem::GetColors(const ChipComponent& chip) const
 {
     ColorSet colors = 0;
-    const auto& tags = chip.GetTags();
-    for (size_t i = 0; i < _colorChipTags.size(); ++i)
-        if (tags.Has(*_colorChipTags[i], NestedChips::Visible))
-            colors |= ColorSet(1) << i;
+    for (Engine::Ref<const ChipComponent> each = chip; each;
+        each = each->IsChildVisible() ? each->GetChild() : nullptr) {
+        const auto& tags = each->GetTags().GetTotalTags();
+        for (size_t i = 0; i < _colorChipTags.size(); ++i)
+            if (tags.Has(*_colorChipTags[i]))
+                colors |= ColorSet(1) << i;
+    }
     return colors;
 }
 
@@ -156,8 +159,7 @@ bool MatchSystem::CanBePivot(const CellComponent& cell) const
     return chip && !chip->Impacts.IsConsumed() && !chip->GetStatus().IsBlocked();
 }
 
-std::shared_ptr<Match> MatchSystem::FindMatch(
-    const MatchField& field, const CellComponent& cell, MatchOrigin origin)
+std::shared_ptr<Match> MatchSystem::FindMatch(const MatchField& field, const CellComponent& cell, MatchOrigin origin)
 {
     const auto color = GetFirstColor(GetColors(*cell.GetChip()));
     const auto found = _rules->FindMatch(field, cell.GetGridPosition(), color);

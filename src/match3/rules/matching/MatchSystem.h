@@ -117,8 +117,7 @@ private:
 
     /// Whether the chip of the cell can be asked for a match.
     bool CanBePivot(const CellComponent& cell) const;
-    std::shared_ptr<Match> FindMatch(
-        const MatchField& field, const CellComponent& cell, MatchOrigin origin);
+    std::shared_ptr<Match> FindMatch(const MatchField& field, const CellComponent& cell, MatchOrigin origin);
     ImpactTypeRef GetImpactType(const CellComponent& cell) const;
 
     void AdvanceProcessors();

@@ -1,6 +1,6 @@
 #include "match3/rules/shuffle/ShuffleAttempt.h"
 
-#include "core/util/ICustomRandom.h"
+#include "core/util/RandomUtils.h"
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
@@ -11,7 +11,6 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/IChipPresenter.h"
-#include "match3/rules/RandomChoice.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchSystem.h"
 
@@ -118,7 +117,7 @@ void ShuffleAttempt::Restore()
 /// Along a random way through all cells, one place back each.
 void ShuffleAttempt::MoveEveryChip()
 {
-    ShuffleWith(_services.Random, _swappableCells);
+    Core::RandomUtils::RandomShuffle(_swappableCells, _services.Random);
     for (size_t i = 0; i + 1 < _swappableCells.size(); ++i)
         _swappableCells[i]->SwapChipsSilently(*_swappableCells[i + 1]);
 }
@@ -137,8 +136,7 @@ bool ShuffleAttempt::RemoveExistingMatches()
     while (_services.Matches.HasMatches(GridArea::CurrentZone)) {
         const auto match = _services.Matches.FindMatch(canBeBroken, GridArea::CurrentZone);
         if (!match) {
-            Engine::Log::Error(
-                "Found a match that is not shuffable. It might be predefined one! Check level layout.",
+            Engine::Log::Error("Found a match that is not shuffable. It might be predefined one! Check level layout.",
                 &_services.Matches);
             return false;
         }
@@ -289,9 +287,7 @@ int ShuffleAttempt::CreateMove(int nesting, bool useNoMoveCells)
     auto innerOrder = MakeOrder();
     const int before = CountActions();
     int made = 0;
-    const auto isUsable = [&](const Cell& cell) {
-        return !cell->IsEmpty() && (useNoMoveCells || !IsNoMoveCell(cell));
-    };
+    const auto isUsable = [&](const Cell& cell) { return !cell->IsEmpty() && (useNoMoveCells || !IsNoMoveCell(cell)); };
     VisitAtRandom(outerOrder, isUsable, [&](const Cell& from) {
         const auto isCandidate = [&](const Cell& cell) {
             return isUsable(cell) && cell != from && !HasColorOf(*cell, *from) && IsSwapValid(*from, *cell);
@@ -348,10 +344,10 @@ ShuffleAttempt::Order ShuffleAttempt::MakeOrder() const
 }
 
 /// A board that no swap can help must not stop the game: after enough tests the attempt gives up.
-bool ShuffleAttempt::VisitAtRandom(Order& order, const std::function<bool(const Cell&)>& isAccepted,
-    const std::function<bool(const Cell&)>& visitor)
+bool ShuffleAttempt::VisitAtRandom(
+    Order& order, const std::function<bool(const Cell&)>& isAccepted, const std::function<bool(const Cell&)>& visitor)
 {
-    ShuffleWith(_services.Random, order);
+    Core::RandomUtils::RandomShuffle(order, _services.Random);
     for (const int index : order) {
         const auto& cell = _swappableCells[size_t(index)];
         if (!isAccepted(cell))

@@ -33,7 +33,7 @@ public:
         const GridSystem& Grid;
         MatchSystem& Matches;
         const PlayerActionCollector& Actions;
-        Core::ICustomRandom& Random;
+        Engine::Ref<Core::ICustomRandom> Random;
     };
 
     explicit ShuffleAttempt(const Services& services);

@@ -3,11 +3,17 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/util/ICustomRandom.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/animation/Tween.h"
 #include "match3/board/BoardLateOrder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/actions/PlayerActionCollector.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/rules/matching/MatchSystem.h"
 
@@ -17,11 +23,11 @@ REGISTER_TYPE(ShuffleSystem);
 
 void ShuffleSystem::Describe(Engine::TypeBuilder<ShuffleSystem>& type)
 {
-    type.Field("_fewestMovesToCreate", &ShuffleSystem::_fewestMovesToCreate)
-        .Field("_mostMovesToCreate", &ShuffleSystem::_mostMovesToCreate)
+    type.Field("_movesToCreate", &ShuffleSystem::_movesToCreate)
         .Field("_shuffleFailedAnimationsCount", &ShuffleSystem::_shuffleFailedAnimationsCount)
         .Field("_startingShuffleEvent", &ShuffleSystem::_startingShuffleEvent)
         .Field("_delayBeforeShuffleAnimation", &ShuffleSystem::_delayBeforeShuffleAnimation)
+        .Field("_flightDuration", &ShuffleSystem::_flightDuration)
         .Field("_controlsMode", &ShuffleSystem::_controlsMode)
         .Field("_controlItem", &ShuffleSystem::_controlItem)
         .Field("_stabilizationOrder", &ShuffleSystem::_stabilizationOrder)
@@ -42,12 +48,13 @@ void ShuffleSystem::OnEnabled()
 {
     _fieldStabilizationSystem->AddDestabilizer(*this);
     _fieldStabilizationSystem->AddStabilizationHandler({ this, &ShuffleSystem::RequestCheck }, _stabilizationOrder);
-    _gameControlsSystem->AddGameControlStateChangeHandler(_controlItem, { this, &ShuffleSystem::OnControlChanged });
+    if (_controlItem)
+        _gameControlsSystem->AddGameControlStateChangeHandler(_controlItem, { this, &ShuffleSystem::OnControlChanged });
 }
 
 void ShuffleSystem::OnDisabled()
 {
-    if (_gameControlsSystem)
+    if (_gameControlsSystem && _controlItem)
         _gameControlsSystem->RemoveGameControlStateChangeHandler(
             _controlItem, { this, &ShuffleSystem::OnControlChanged });
     if (!_fieldStabilizationSystem)
@@ -58,9 +65,13 @@ void ShuffleSystem::OnDisabled()
 
 void ShuffleSystem::OnLateUpdate()
 {
-    if (std::exchange(_isCheckRequested, false) && _fieldStabilizationSystem->IsFieldStable() &&
-        _gameControlsSystem->IsControlInState(_controlItem, Core::GameControl::State::Unlocked))
+    if (std::exchange(_isCheckRequested, false) && _fieldStabilizationSystem->IsFieldStable() && IsAllowed())
         TryShuffle(ShuffleMode::Animated);
+}
+
+bool ShuffleSystem::IsAllowed() const
+{
+    return !_controlItem || _gameControlsSystem->IsControlInState(_controlItem, Core::GameControl::State::Unlocked);
 }
 
 bool ShuffleSystem::TryShuffle(ShuffleMode mode) { return !IsShuffleNeeded(mode) || Shuffle(mode); }
@@ -75,7 +86,7 @@ bool ShuffleSystem::Shuffle(ShuffleMode mode)
 {
     SetShuffling(true);
     const auto attempt = std::make_shared<ShuffleAttempt>(GetServices());
-    const bool isSuccessful = attempt->Prepare(mode, [this] { return DrawMovesToHave(); });
+    const bool isSuccessful = attempt->Prepare(mode, [this] { return int(_movesToCreate.GetRandomValue(_random)); });
     if (mode == ShuffleMode::Animated) {
         Start(AnimateShuffle(attempt, isSuccessful));
         return isSuccessful;
@@ -88,17 +99,37 @@ bool ShuffleSystem::Shuffle(ShuffleMode mode)
 
 Engine::Routine ShuffleSystem::AnimateShuffle(std::shared_ptr<ShuffleAttempt> attempt, bool isSuccessful)
 {
-    auto mode = _gameControlsSystem->EnableMode(_controlsMode);
+    Core::Token mode;
+    if (_controlsMode)
+        mode = _gameControlsSystem->EnableMode(_controlsMode);
     for (int i = isSuccessful ? 1 : _shuffleFailedAnimationsCount; i > 0; --i) {
         co_await Engine::Seconds(_delayBeforeShuffleAnimation);
         _startingShuffleEvent.Raise();
     }
+    if (isSuccessful) {
+        ApplyVisibly(*attempt);
+        co_await Engine::Seconds(_flightDuration);
+    }
     mode.Release();
-    if (isSuccessful)
-        attempt->Apply();
-    else
+    if (!isSuccessful)
         ShuffleFailed.Raise();
     SetShuffling(false);
+}
+
+/// The chips are in their new cells at once; their views travel after them.
+void ShuffleSystem::ApplyVisibly(ShuffleAttempt& attempt) const
+{
+    std::vector<std::pair<Engine::Ref<Engine::Transform>, Engine::Vector3>> views;
+    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
+        if (const auto chip = cell->GetChip(); chip && chip->GetPresenter() && CanBeSwappedByShuffle(*cell)) {
+            auto& view = chip->GetPresenter()->GetViewObject().GetTransform();
+            views.emplace_back(view, view.GetPosition());
+        }
+    attempt.Apply();
+    for (const auto& [view, position] : views) {
+        view->SetPosition(position);
+        Engine::Tweens::MoveLocally(*view, {}, _flightDuration).SetEasing(Engine::Easing::Kind::InOutQuad);
+    }
 }
 
 void ShuffleSystem::SetShuffling(bool isShuffling)
@@ -107,15 +138,9 @@ void ShuffleSystem::SetShuffling(bool isShuffling)
         (isShuffling ? Destabilized : Stabilized).Raise();
 }
 
-/// In steps of a hundredth, without the upper end.
-int ShuffleSystem::DrawMovesToHave()
-{
-    return int(float(_random->Next(int(_fewestMovesToCreate * 100), int(_mostMovesToCreate * 100))) / 100);
-}
-
 ShuffleAttempt::Services ShuffleSystem::GetServices() const
 {
-    return { *_gridSystem, *_matchSystem, *_playerActionCollector, *_random };
+    return { *_gridSystem, *_matchSystem, *_playerActionCollector, _random };
 }
 
 }

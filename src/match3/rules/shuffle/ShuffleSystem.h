@@ -4,6 +4,7 @@
 #include "core/app/controls/GameControlsMode.h"
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/util/MinMaxRange.h"
 #include "engine/Event.h"
 #include "engine/Routine.h"
 #include "engine/content/WiredEvent.h"
@@ -31,6 +32,8 @@ public:
 
     /// Shuffles the current zone if it needs that; gives false when it failed. A silent shuffle is done on return.
     bool TryShuffle(ShuffleMode mode);
+    /// Also when the board does not need it.
+    bool Shuffle(ShuffleMode mode);
 
     /// The board cannot be played any further.
     Engine::Event<> ShuffleFailed;
@@ -46,20 +49,20 @@ private:
 
     void RequestCheck() { _isCheckRequested = true; }
     void OnControlChanged(Core::GameControl::State) { RequestCheck(); }
+    bool IsAllowed() const;
     bool IsShuffleNeeded(ShuffleMode mode) const;
-    bool Shuffle(ShuffleMode mode);
     Engine::Routine AnimateShuffle(std::shared_ptr<ShuffleAttempt> attempt, bool isSuccessful);
+    void ApplyVisibly(ShuffleAttempt& attempt) const;
     void SetShuffling(bool isShuffling);
-    int DrawMovesToHave();
     ShuffleAttempt::Services GetServices() const;
 
-    float _fewestMovesToCreate = 2;
-    float _mostMovesToCreate = 4;
+    Core::MinMaxRange _movesToCreate { 2, 4 }; ///< how many there should be after a shuffle
     int _shuffleFailedAnimationsCount = 1;
     Engine::WiredEvent<> _startingShuffleEvent;
     float _delayBeforeShuffleAnimation = 0.5f;
+    float _flightDuration = 0.5f; ///< seconds in which the chips travel to their new cells
     Core::GameControlsModeRef _controlsMode;
-    Core::GameControlRef _controlItem;
+    Core::GameControlRef _controlItem; ///< must be unlocked for a shuffle during the level, if there is one
     FieldStabilizationOrder _stabilizationOrder;
 
     Engine::Ref<MatchSystem> _matchSystem;

@@ -5,7 +5,7 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipComponentSettings.h"
-#include "match3/rules/weights/IGoalWeights.h"
+#include "match3/rules/IGoalDemand.h"
 
 namespace Morvane::Match3 {
 
@@ -13,7 +13,7 @@ REGISTER_TYPE(DefaultChipMoveWeightCriterion);
 
 void DefaultChipMoveWeightCriterion::InjectDependencies(Core::DependencyContainer& container)
 {
-    _goals = container.ResolveOptional<IGoalWeights>();
+    _goals = container.ResolveOptional<IGoalDemand>();
 }
 
 float DefaultChipMoveWeightCriterion::CalculateWeight()

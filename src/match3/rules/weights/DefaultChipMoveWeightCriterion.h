@@ -6,7 +6,7 @@
 
 namespace Morvane::Match3 {
 
-class IGoalWeights;
+class IGoalDemand;
 
 /// What it is worth to hit this chip. Sits on the chip's object.
 class DefaultChipMoveWeightCriterion final : public Core::BaseBehaviour,
@@ -23,7 +23,7 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
-    Engine::Ref<IGoalWeights> _goals;
+    Engine::Ref<IGoalDemand> _goals;
 };
 
 }

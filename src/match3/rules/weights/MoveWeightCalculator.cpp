@@ -10,11 +10,11 @@
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/impact/ImpactForecast.h"
 #include "match3/board/impact/ImpactType.h"
+#include "match3/rules/IGoalDemand.h"
 #include "match3/rules/IMatchProbe.h"
 #include "match3/rules/IWeightCriterion.h"
 #include "match3/rules/matching/MatchSystem.h"
 #include "match3/rules/weights/DefaultChipMoveWeightCriterion.h"
-#include "match3/rules/weights/IGoalWeights.h"
 #include "match3/specials/ICombinationSystem.h"
 
 #include <algorithm>
@@ -65,7 +65,7 @@ void MoveWeightCalculator::InjectDependencies(Core::DependencyContainer& contain
     _matchSystem = container.Resolve<MatchSystem>();
     _gridSystem = container.Resolve<GridSystem>();
     _combinationSystem = container.Resolve<ICombinationSystem>();
-    _goals = container.ResolveOptional<IGoalWeights>();
+    _goals = container.ResolveOptional<IGoalDemand>();
 }
 
 float MoveWeightCalculator::CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,

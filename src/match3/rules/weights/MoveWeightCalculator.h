@@ -10,7 +10,7 @@ namespace Morvane::Match3 {
 
 class GridSystem;
 class ICombinationSystem;
-class IGoalWeights;
+class IGoalDemand;
 class MatchSystem;
 
 /// Judges moves by all that they would hit, from a forecast that leaves the board alone.
@@ -37,7 +37,7 @@ private:
     Engine::Ref<MatchSystem> _matchSystem;
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<ICombinationSystem> _combinationSystem;
-    Engine::Ref<IGoalWeights> _goals;
+    Engine::Ref<IGoalDemand> _goals;
 };
 
 }

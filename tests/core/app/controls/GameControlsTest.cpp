@@ -30,7 +30,7 @@ protected:
         });
         return control;
     }
-    GameControlsModeRef MakeMode(const char* name, std::vector<GameControlVote> votes)
+    GameControlsModeRef MakeMode(const char* name, GameControlsMap votes)
     {
         auto mode = std::make_shared<GameControlsMode>();
         mode->SetPath(name);

@@ -54,7 +54,7 @@ TEST_F(InstancesTest, AModelGetsTheViewOfItsOwnClassBeforeThatOfAnother)
     for (const std::string name : { "any", "lucky" })
         LoadAsset(name, R"({ "type": "Template", "object": { "name": ")" + name + "\" } }");
     const auto& views = LoadAsset<CoinViews>("views", R"({ "type": "CoinViews", "_valueMap": [
-        { "Key": "Coin", "Value": "any" }, { "Key": "LuckyCoin", "Value": "lucky" }, { "Key": "GoldCoin" } ] })");
+        [ "Coin", "any" ], [ "LuckyCoin", "lucky" ], [ "GoldCoin", null ] ] })");
     const auto getView = [&](Coin&& model) {
         const auto view = views.Create(model, Instantiator);
         return view ? view->GetName() : "none";

@@ -93,11 +93,16 @@ TEST_F(LoadingSystemTest, WaitsForContentAndForWhoeverHoldsIt)
 
 TEST_F(LoadingSystemTest, AFailedLoadSaysWhyAndBringsThePlayerHome)
 {
-    StartProject({ { "Home", "" }, { "Slow", "" } });
+    StartProject({ { "Home", "" }, { "Slow", "" }, { "Orphan", R"("_dependencies": [ "names/Home" ])" } });
     Loading->LoadSceneSingle("Home", LoadingScreenType::None);
     Run(10);
     SlowContent::IsBroken = true;
-    for (const std::string scene : { "Missing", "Slow" }) {
+    const std::pair<std::string, std::string> cases[] {
+        { "Missing", "The scene Missing can't be opened" },
+        { "Slow", "no such room" },
+        { "Orphan", "The context of Orphan could not be composed" },
+    };
+    for (const auto& [scene, reason] : cases) {
         Log.Take();
         const auto load = Loading->LoadSceneSingle(scene, LoadingScreenType::None);
         Run(20);
@@ -105,8 +110,7 @@ TEST_F(LoadingSystemTest, AFailedLoadSaysWhyAndBringsThePlayerHome)
         EXPECT_EQ(GetOpenScenes(), Scenes { "Home" });
         EXPECT_TRUE(Loading->IsSceneActive("Home"));
         const auto log = Log.Take();
-        const std::string reason = scene == "Missing" ? "The scene Missing can't be opened" : "no such room";
-        EXPECT_NE(std::ranges::find(log, reason), log.end());
+        EXPECT_NE(std::ranges::find(log, reason), log.end()) << scene;
     }
 }
 

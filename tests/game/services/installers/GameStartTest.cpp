@@ -35,7 +35,7 @@ TEST_F(GameStartTest, ComesHomeBehindTheLogo)
     EXPECT_TRUE(GetLoading().IsSceneActive("scenes/home"));
     auto& home = Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer();
     EXPECT_EQ(home.Resolve<Core::GameStatesSystem>()->GetCurrentState(), Core::GameStatesSystem::States::Location);
-    const auto control = Engine::AssetStore::Current().Load<Core::GameControl>("controls/home");
+    const auto control = Engine::AssetStore::Current().Load<Core::GameControl>("controls/Home");
     EXPECT_TRUE(
         home.Resolve<Core::GameControlsSystem>()->IsControlInState(control, Core::GameControl::State::Unlocked));
     EXPECT_TRUE(home.Resolve<Core::ContextId>()->GetId().starts_with("home["));
@@ -60,7 +60,7 @@ TEST_F(GameStartTest, LeavingHomeAHundredTimesCostsNoMemory)
             GetLoading().LoadSceneSingle(scene, Core::LoadingScreenType::None);
             Run(Seconds(0.3f));
         }
-        return Engine::Object::CountAlive();
+        return std::pair(Engine::Object::CountAlive(), Engine::EventHandlerCount);
     };
     leaveAndReturn();
     const auto alive = leaveAndReturn();

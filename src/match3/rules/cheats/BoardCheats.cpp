@@ -1,0 +1,77 @@
+#include "match3/rules/cheats/BoardCheats.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/DebugPage.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/board/input/BaseTapInput.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
+#include "match3/rules/generation/GenerationSystem.h"
+#include "match3/rules/shuffle/ShuffleSystem.h"
+
+#include <map>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(BoardCheats);
+
+namespace {
+
+    constexpr Engine::Color Red { 1, 0, 0, 1 };
+
+}
+
+void BoardCheats::Describe(Engine::TypeBuilder<BoardCheats>& type) { type.Field("_category", &BoardCheats::_category); }
+
+void BoardCheats::InjectDependencies(Core::DependencyContainer& container)
+{
+    _panel = container.ResolveOptional<Core::CheatPanel>();
+    _tapInput = container.Resolve<BaseTapInput>();
+    _generationSystem = container.Resolve<GenerationSystem>();
+    _shuffleSystem = container.Resolve<ShuffleSystem>();
+    _origins = container.Resolve<LevelBuilderOriginsFactory>();
+    _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
+}
+
+void BoardCheats::OnEnabled()
+{
+    if (_panel)
+        _panel->AddDrawer(_category, { this, &BoardCheats::DrawCheats });
+}
+
+void BoardCheats::OnDisabled()
+{
+    if (_panel)
+        _panel->RemoveDrawer(_category, { this, &BoardCheats::DrawCheats });
+}
+
+void BoardCheats::DrawCheats(Engine::DebugPage& page)
+{
+    if (page.Button("Shuffle chips")) {
+        _shuffleSystem->Shuffle(ShuffleMode::Animated);
+        _panel->Hide();
+    }
+    if (const auto cell = _tapInput ? _tapInput->GetSelectedCell() : nullptr)
+        DrawChips(page, *cell);
+    else
+        page.Label("Select a cell on the field", Red);
+}
+
+void BoardCheats::DrawChips(Engine::DebugPage& page, CellComponent& cell)
+{
+    std::map<std::string, Engine::Ref<ChipComponent>> chips;
+    for (const auto& origin : _origins->GetOrigins())
+        if (const auto chip = origin ? origin->Get<ChipComponent>() : nullptr)
+            chips.emplace(origin->GetName(), chip);
+    for (const auto& [name, chip] : chips)
+        if (page.Button(name)) {
+            cell.Replacement.ForceReplace(_generationSystem->InstantiateChip(*chip, {}), _replaceImpactType);
+            _panel->Hide();
+            return;
+        }
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
+#include "core/util/CheatPanel.h"
+#include "match3/board/impact/ImpactTypeRef.h"
+
+namespace Morvane::Match3 {
+
+class BaseTapInput;
+class CellComponent;
+class GenerationSystem;
+class LevelBuilderOriginsFactory;
+class ShuffleSystem;
+
+/// The developers' page for the board: puts any chip into the selected cell, and shuffles.
+class BoardCheats final : public Core::BaseBehaviour, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<BoardCheats>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    void DrawCheats(Engine::DebugPage& page);
+    void DrawChips(Engine::DebugPage& page, CellComponent& cell);
+
+    Core::CheatPanel::Category _category;
+
+    Engine::Ref<Core::CheatPanel> _panel;
+    Engine::Ref<BaseTapInput> _tapInput;
+    Engine::Ref<GenerationSystem> _generationSystem;
+    Engine::Ref<ShuffleSystem> _shuffleSystem;
+    Engine::AssetRef<LevelBuilderOriginsFactory> _origins;
+    ImpactTypeRef _replaceImpactType;
+};
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/Event.h"
+#include "engine/Routine.h"
+
+#include <vector>
+
+namespace Morvane::Core {
+class Instantiator;
+}
+
+namespace Morvane::Match3 {
+
+class GridSystem;
+class Match;
+class MatchSystem;
+class MovesSystem;
+
+/// Praises the player for a move that takes many chips away, at once or in the cascade right after it.
+class ComplimentSystem final : public Core::BaseBehaviour, public Core::IInjectable {
+public:
+    /// Templates for a score, one of which is chosen at random.
+    struct PresenterItem {
+        static void Describe(Engine::TypeBuilder<PresenterItem>& type);
+
+        int ScoreToShow = 0;
+        std::vector<Engine::Ref<Engine::SceneObject>> Presenters;
+    };
+
+    static void Describe(Engine::TypeBuilder<ComplimentSystem>& type);
+
+    /// A compliment begins.
+    Engine::Event<> OnPlay;
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    void OnMatchPerformed(Match& match);
+    void OnMoveSucceed();
+    int CountChipsToBeConsumed() const;
+    /// The highest one that the score reaches; none below the first.
+    const PresenterItem* FindItem() const;
+    Engine::Routine CountCascade();
+    Engine::Routine Praise();
+
+    float _complimentDelay = 1; ///< how long a cascade counts
+    float _nextComplimentDelay = 1;
+    float _defaultDelay = 0.7f;
+    std::vector<PresenterItem> _presentersMap; ///< by ascending score
+
+    Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<MovesSystem> _movesSystem;
+    Engine::Ref<GridSystem> _gridSystem;
+    Engine::Ref<MatchSystem> _matchSystem;
+
+    int _score = 0;
+    bool _countsMatches = false;
+    bool _isPresenting = false;
+    Engine::RoutineHandle _counting;
+};
+
+}

@@ -1,0 +1,143 @@
+#include "core/app/di/ProjectContext.h"
+#include "core/app/di/SceneContext.h"
+#include "core/app/scenes/LoadingSystem.h"
+#include "engine/Transform.h"
+#include "engine/platform/DataFolder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/actions/PlayerActionCollector.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/moving/MovesSystem.h"
+#include "match3/levels/BoardSketch.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/LevelSystem.h"
+#include "match3/rules/matching/Match.h"
+#include "match3/rules/matching/MatchSystem.h"
+#include "match3/rules/shuffle/ShuffleSystem.h"
+#include "support/Board.h"
+#include "support/SceneTest.h"
+#include "support/TemporaryFolder.h"
+
+#include <array>
+
+namespace Morvane::Game {
+
+/// The game's first level, opened from home and played by whatever the board itself would advise.
+class LevelPlayTest : public SceneTest {
+protected:
+    LevelPlayTest()
+    {
+        Engine::DataFolder::Set(_saves.Path);
+        Engine::AssetStore::Current().OpenScene("scenes/entry");
+        Run(Seconds(5));
+    }
+    ~LevelPlayTest() override
+    {
+        World->QuitApplication();
+        World.reset();
+    }
+
+    std::string Show()
+    {
+        const auto grid = Find<Match3::GridSystem>("scenes/match3");
+        std::string text;
+        for (int y = grid->GetHeight(); y-- > 0; text += ' ')
+            for (int x = 0; x < grid->GetWidth(); ++x)
+                text += grid->GetCell({ x, y })->GetChip()->GetObject().GetName().front();
+        return text;
+    }
+
+    template <class T>
+    static Core::Resolved<T> Find(const char* scene)
+    {
+        return Core::ProjectContext::GetInstance().GetSceneContext(scene).GetContainer().Resolve<T>();
+    }
+
+    void OpenLevel()
+    {
+        Find<Match3::LevelSystem>("scenes/home")->Play();
+        Run(Seconds(6));
+    }
+    void GoHome()
+    {
+        Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>()->LoadSceneSingle(
+            "scenes/home", Core::LoadingScreenType::None);
+        Run(Seconds(3));
+    }
+    void PlayMoves(int count)
+    {
+        const auto collector = Find<Match3::PlayerActionCollector>("scenes/match3");
+        for (int i = 0; i < count; ++i) {
+            const auto actions = collector->CollectPlayerActions();
+            ASSERT_FALSE(actions.empty()) << "after " << i << " moves";
+            EXPECT_GE(actions.front()->GetWeight(), 3) << "a match hits three chips at least";
+            actions.front()->Execute();
+            Run(Seconds(5));
+        }
+    }
+
+private:
+    TemporaryFolder _saves;
+};
+
+TEST_F(LevelPlayTest, EveryAdvisedMoveMakesAMatch)
+{
+    OpenLevel();
+    Counter matches(Find<Match3::MatchSystem>("scenes/match3")->MatchPerformed);
+    PlayMoves(30);
+    EXPECT_GE(matches, 30);
+}
+
+/// Levels are tried out with their seeds, so the numbers behind them must never change.
+TEST_F(LevelPlayTest, ASeedAlwaysGivesTheSameGame)
+{
+    const auto level = Find<Match3::LevelSystem>("scenes/home")->GetLevel();
+    Match3::SetField(*level, "_randomSeeds", std::vector<int> { 11 });
+    Match3::SetField(*level, "_levelLayout", Match3::BoardSketch(std::vector<std::string>(6, "......")).ToLayout());
+    OpenLevel();
+    EXPECT_EQ(Show(), "GGPGYG PGPGPG BBGRBB BYPYRP GYYPGB BGPBPG ");
+    Find<Match3::MovesSystem>("scenes/match3")
+        ->MakeMove(*Find<Match3::GridSystem>("scenes/match3")->GetCell({ 2, 3 }), Match3::Direction::Right);
+    Run(Seconds(3));
+    EXPECT_EQ(Show(), "GGPGYG PGPBPG BBRYBB BYPYRP GYYPGB BGPBPG ");
+}
+
+TEST_F(LevelPlayTest, WithoutAMoveTheChipsAreShuffled)
+{
+    OpenLevel();
+    const auto grid = Find<Match3::GridSystem>("scenes/match3");
+    const auto collector = Find<Match3::PlayerActionCollector>("scenes/match3");
+    for (const auto& cell : grid->GetCells()) {
+        const auto position = cell->GetGridPosition();
+        Match3::ChipTagSet tags;
+        tags.Add(Engine::AssetStore::Current().Load<Match3::ChipTag>(
+            std::array { "match3/tags/Red", "match3/tags/Green", "match3/tags/Blue", "match3/tags/Yellow",
+                "match3/tags/Purple" }[size_t(position.X + 2 * position.Y) % 5]));
+        cell->GetChip()->GetTags().SetOwnTags(tags);
+    }
+    ASSERT_FALSE(collector->HasPlayerActions());
+
+    EXPECT_TRUE(Find<Match3::ShuffleSystem>("scenes/match3")->TryShuffle(Match3::ShuffleMode::Animated));
+    Run(Seconds(3));
+    EXPECT_TRUE(collector->HasPlayerActions());
+    for (const auto& cell : grid->GetCells()) {
+        const auto view = cell->GetChip()->GetPresenter()->GetViewObject().GetTransform().GetPosition();
+        EXPECT_LT((view - cell->GetTransform().GetPosition()).Length(), 0.01f) << "the view is where its chip is";
+    }
+}
+
+TEST_F(LevelPlayTest, ALevelLeavesNothingBehind)
+{
+    const auto play = [this] {
+        OpenLevel();
+        PlayMoves(2);
+        GoHome();
+        return Engine::Object::CountAlive();
+    };
+    const auto alive = play();
+    EXPECT_EQ(play(), alive);
+}
+
+}

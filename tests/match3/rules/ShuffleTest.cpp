@@ -1,0 +1,78 @@
+#include "RulesBoard.h"
+
+#include "match3/board/actions/PlayerActionCollector.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+namespace {
+
+    std::string SortChips(std::string board)
+    {
+        std::ranges::sort(board);
+        return board;
+    }
+
+}
+
+TEST(ShuffleTest, ABoardWithAMoveStaysAsItIs)
+{
+    RulesBoard board("R R G\nG B R");
+    EXPECT_TRUE(board.Shuffle->TryShuffle(ShuffleMode::Silent));
+    EXPECT_EQ(board.Show(), "RRG\nGBR\n");
+}
+
+TEST(ShuffleTest, ReadyMatchesGoAndMovesCome)
+{
+    RulesBoard board(R"(
+        R R R R B
+        G B Y P G
+        P Y G B P
+        B P Y G R
+        Y G B P Y
+    )");
+    const auto before = board.Show();
+    EXPECT_TRUE(board.Shuffle->TryShuffle(ShuffleMode::Silent));
+    EXPECT_EQ(SortChips(board.Show()), SortChips(before));
+    EXPECT_FALSE(board.Matches->HasMatches(GridArea::Whole));
+    EXPECT_TRUE(board.Container.Resolve<PlayerActionCollector>()->HasPlayerActions());
+}
+
+/// Two of each colour can never match: the shuffle must say so in reasonable time, and leave the chips alone.
+TEST(ShuffleTest, AHopelessBoardComesBackUnchanged)
+{
+    RulesBoard board(R"(
+        R G B Y
+        P R G B
+    )");
+    const auto before = board.Show();
+    EXPECT_FALSE(board.Shuffle->TryShuffle(ShuffleMode::Silent));
+    EXPECT_EQ(board.Show(), before);
+    EXPECT_EQ(board.Log.Take().size(), 1u);
+    EXPECT_TRUE(board.Shuffle->IsStable());
+}
+
+TEST(ShuffleTest, DuringTheLevelItTakesATimeAndMovesEveryChip)
+{
+    RulesBoard board(R"(
+        R G B Y P R
+        B Y P R G B
+        P R G B Y P
+        G B Y P R G
+    )");
+    std::vector<Engine::Ref<ChipComponent>> before;
+    for (const auto& cell : board.Grid->GetCells())
+        before.push_back(cell->GetChip());
+    EXPECT_TRUE(board.Shuffle->TryShuffle(ShuffleMode::Animated));
+    EXPECT_FALSE(board.Shuffle->IsStable());
+    board.Settle();
+    EXPECT_TRUE(board.Shuffle->IsStable());
+    EXPECT_TRUE(board.Container.Resolve<PlayerActionCollector>()->HasPlayerActions());
+    for (size_t i = 0; i < before.size(); ++i)
+        EXPECT_NE(board.Grid->GetCells()[i]->GetChip(), before[i]) << i;
+}
+
+}
