@@ -26,6 +26,9 @@ namespace Morvane {
 namespace {
 
     constexpr int FrameMilliseconds = 16;
+    /// A picture that has stood still for so many frames is looked at less often, until it changes or somebody acts.
+    constexpr int FramesUntilRest = 30;
+    constexpr int RestMilliseconds = 50;
 
     /// What the command line asks of the program itself; the game reads the rest.
     struct Options {
@@ -82,6 +85,7 @@ namespace {
         void HandleEvents()
         {
             for (SDL_Event event; SDL_PollEvent(&event);) {
+                _stillFrames = 0;
                 if (event.type == SDL_QUIT)
                     _hasQuit = true;
                 else if (event.type == SDL_WINDOWEVENT)
@@ -132,9 +136,10 @@ namespace {
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
             auto& panel = _world.GetSystem<Engine::DebugGui>();
             if (!drawing.Build() && !std::exchange(_isExposed, false) && !isWanted && !panel.IsShown()) {
-                SDL_WaitEventTimeout(nullptr, FrameMilliseconds);
+                SDL_WaitEventTimeout(nullptr, ++_stillFrames < FramesUntilRest ? FrameMilliseconds : RestMilliseconds);
                 return;
             }
+            _stillFrames = 0;
             if (panel.IsShown()) {
                 auto list = drawing.GetList();
                 panel.Draw(list);
@@ -152,6 +157,7 @@ namespace {
         Engine::Painter _painter;
         Engine::World _world;
         Engine::WindowPointers _pointers;
+        int _stillFrames = 0;
         bool _isExposed = true;
         bool _isPaused = false;
         bool _hasQuit = false;
