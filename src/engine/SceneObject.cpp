@@ -264,16 +264,15 @@ SceneObject* SceneObject::FindChild(std::string_view path) const
 
 Component& SceneObject::Add(const Type& type)
 {
-    auto made = type.Create();
-    auto* component = dynamic_cast<Component*>(made.get());
-    if (!component)
+    auto made = type.IsComponent ? type.Create() : nullptr;
+    if (!made)
         throw InvalidOperationError(type.Name + " is no component");
-    made.release();
-    std::unique_ptr<Component> owned(component);
+    std::unique_ptr<Component> owned(static_cast<Component*>(made.release()));
+    Component* const component = owned.get();
     component->_type = &type;
     component->_object = this;
 
-    if (auto* transform = dynamic_cast<Transform*>(component)) {
+    if (auto* transform = component->As<Transform>()) {
         if (_transform) {
             transform->_position = _transform->_position;
             transform->_rotation = _transform->_rotation;
@@ -297,6 +296,7 @@ std::unique_ptr<SceneObject> SceneObject::Clone() const
     auto copy = std::make_unique<SceneObject>(_name);
     CloneMap clones;
     CopyInto(*copy, clones);
+    clones.Sort();
     copy->RedirectBelow(clones);
     return copy;
 }

@@ -3,10 +3,10 @@
 #include "engine/Component.h"
 #include "engine/Vector.h"
 
+#include <algorithm>
 #include <memory>
 #include <span>
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 namespace Morvane::Engine {
@@ -141,15 +141,20 @@ private:
 /// Which copy stands for which object or component of the original tree.
 class CloneMap {
 public:
-    void Add(const Object& original, Object& copy) { _copies.emplace(&original, &copy); }
-    Object* Find(const Object* original) const
+    void Add(const Object& original, Object& copy) { _copies.emplace_back(original.GetIdentity().Slot, &copy); }
+    /// To be called between the last `Add` and the first `Find`.
+    void Sort() { std::ranges::sort(_copies); }
+    /// None for an object outside the original tree. The copy is of the same class as the living original.
+    Object* Find(Identity original) const
     {
-        const auto found = _copies.find(original);
-        return found == _copies.end() ? nullptr : found->second;
+        const auto found = std::ranges::lower_bound(_copies, original.Slot, {}, &Entry::first);
+        return found == _copies.end() || found->first != original.Slot || !original.IsAlive() ? nullptr : found->second;
     }
 
 private:
-    std::unordered_map<const Object*, Object*> _copies;
+    using Entry = std::pair<uint32_t, Object*>;
+
+    std::vector<Entry> _copies;
 };
 
 template <class T>

@@ -44,7 +44,8 @@ public:
 /// A method that buttons, clips and other content can call by its name, with at most one argument.
 struct Operation {
     std::string Name;
-    /// None when the method takes no argument.
+    /// None when the method takes no argument, and so the next two.
+    const std::type_info* ArgumentType = nullptr;
     std::function<std::any(const ContentValue&, ContentReader&)> ReadArgument;
     std::function<void(std::any& argument, const CloneMap&)> RedirectArgument;
     std::function<void(Object&, const std::any& argument)> Call;
@@ -82,6 +83,7 @@ public:
     std::vector<std::shared_ptr<const Field>> Fields;
     std::vector<Operation> Operations;
     std::unique_ptr<Object> (*Maker)() = nullptr;
+    bool IsComponent = false;
     /// Whether an object is of this class or one derived from it; none for records.
     bool (*IsInstance)(const Object&) = nullptr;
     uint32_t Hooks = 0;

@@ -121,6 +121,7 @@ namespace Detail {
     template <class T, class Argument, class Method>
     void DescribeArgument(Operation& operation, Method method)
     {
+        operation.ArgumentType = &typeid(Argument);
         operation.ReadArgument = [](const ContentValue& value, ContentReader& reader) {
             Argument argument {};
             FieldValue<Argument>::Read(argument, value, reader);
@@ -162,6 +163,7 @@ const Type& TypeOf()
 {
     static const auto type = [] {
         auto made = std::make_unique<Type>(typeid(T), GetTypeName<T>());
+        made->IsComponent = std::derived_from<T, Component>;
         if constexpr (std::derived_from<T, Component>)
             made->Hooks = HookTable::Collect<T>();
         if constexpr (std::derived_from<T, Object> && std::is_default_constructible_v<T>)

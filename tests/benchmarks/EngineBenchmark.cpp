@@ -1,3 +1,4 @@
+#include "engine/Event.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
 
@@ -5,80 +6,89 @@
 
 namespace Morvane::Engine {
 
-class ISparkling {
+class IPost {
 public:
-    virtual ~ISparkling() = default;
+    virtual ~IPost() = default;
 };
 
-class PlainPart final : public Component { };
-REGISTER_TYPE(PlainPart);
-
-class SparklingPart final : public Component, public ISparkling {
+/// A component like those of the game: some fields, an interface, no work in the frame.
+class Post final : public Component, public IPost {
 public:
-    static void Describe(TypeBuilder<SparklingPart>& type)
+    static void Describe(TypeBuilder<Post>& type)
     {
-        type.Field("strength", &SparklingPart::Strength).Field("next", &SparklingPart::Next);
+        type.Field("_height", &Post::_height).Field("_name", &Post::_name).Field("_next", &Post::Next);
     }
-    void OnCalled() { benchmark::DoNotOptimize(++Calls); }
+
+    void OnCalled(int number) { benchmark::DoNotOptimize(_height += float(number)); }
     Routine Wait()
     {
         for (;;)
             co_await NextFrame();
     }
 
-    float Strength = 1;
-    Ref<SparklingPart> Next;
-    int Calls = 0;
+    Ref<Post> Next;
+
+private:
+    float _height = 1;
+    std::string _name = "post";
 };
-REGISTER_TYPE(SparklingPart);
+REGISTER_TYPE(Post);
 
-static void FindAnInterfaceAmongTenThousandComponents(benchmark::State& state)
+class Rail final : public Component { };
+REGISTER_TYPE(Rail);
+
+/// `count` components on objects of four, every second one a post.
+static SceneObject& BuildFence(int count)
 {
-    World world;
-    auto& root = SceneObject::Create("Root");
-    for (int i = 0; i < 5000; ++i) {
-        auto& child = SceneObject::Create("Child", &root);
-        child.Add<PlainPart>();
-        if (i % 10 == 0)
-            child.Add<SparklingPart>();
+    SceneObject& fence = SceneObject::Create("Fence");
+    Ref<Post> last;
+    for (int i = 0; i < count; i += 4) {
+        SceneObject& part = SceneObject::Create("Part", &fence);
+        for (int each = 0; each < 2; ++each) {
+            part.Add<Post>().Next = std::exchange(last, part.Get<Post>());
+            part.Add<Rail>();
+        }
     }
-    for (auto _ : state)
-        benchmark::DoNotOptimize(root.GetAllInChildren<ISparkling>());
+    return fence;
 }
-BENCHMARK(FindAnInterfaceAmongTenThousandComponents)->Unit(benchmark::kMicrosecond);
 
-static void CloneATemplateOfTwentyComponents(benchmark::State& state)
+static void FindByInterface(benchmark::State& state)
+{
+    const World world;
+    const SceneObject& fence = BuildFence(10'000);
+    for (auto _ : state)
+        benchmark::DoNotOptimize(fence.GetAllInChildren<IPost>());
+}
+BENCHMARK(FindByInterface)->Unit(benchmark::kMicrosecond);
+
+static void CloneTwentyComponents(benchmark::State& state)
+{
+    const World world;
+    const SceneObject& fence = BuildFence(20);
+    for (auto _ : state)
+        benchmark::DoNotOptimize(fence.Clone());
+}
+BENCHMARK(CloneTwentyComponents)->Unit(benchmark::kMicrosecond);
+
+static void RaiseToTenHandlers(benchmark::State& state)
+{
+    const World world;
+    Event<int> event;
+    for (const auto& post : BuildFence(20).GetAllInChildren<Post>())
+        event.Add(post.Get(), &Post::OnCalled);
+    for (auto _ : state)
+        event.Raise(1);
+}
+BENCHMARK(RaiseToTenHandlers);
+
+static void ResumeThousandRoutines(benchmark::State& state)
 {
     World world;
-    SceneObject source("Source");
-    for (int i = 0; i < 19; ++i)
-        source.Add<SparklingPart>().Next = source.Get<SparklingPart>();
-    for (auto _ : state)
-        benchmark::DoNotOptimize(source.Clone());
-}
-BENCHMARK(CloneATemplateOfTwentyComponents)->Unit(benchmark::kMicrosecond);
-
-static void RaiseAnEventToTenHandlers(benchmark::State& state)
-{
-    World world;
-    auto& part = SceneObject::Create("Listener").Add<SparklingPart>();
-    Event<> event;
-    for (int i = 0; i < 10; ++i)
-        event.Add(&part, &SparklingPart::OnCalled);
-    for (auto _ : state)
-        event.Raise();
-}
-BENCHMARK(RaiseAnEventToTenHandlers);
-
-static void ResumeAThousandRoutines(benchmark::State& state)
-{
-    World world;
-    auto& part = SceneObject::Create("Walker").Add<SparklingPart>();
-    for (int i = 0; i < 1000; ++i)
-        part.Start(part.Wait());
+    for (const auto& post : BuildFence(2000).GetAllInChildren<Post>())
+        post->Start(post->Wait());
     for (auto _ : state)
         world.Frame();
 }
-BENCHMARK(ResumeAThousandRoutines)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ResumeThousandRoutines)->Unit(benchmark::kMicrosecond);
 
 }

@@ -10,50 +10,16 @@
 #include "engine/content/BuiltContent.h"
 #include "engine/content/ContentParser.h"
 #include "engine/graphics/Display.h"
+#include "engine/platform/DeviceFacts.h"
 
-#include <charconv>
-#include <cmath>
-#include <filesystem>
 #include <fstream>
 #include <sstream>
-#include <thread>
-
-#include <sys/utsname.h>
 
 namespace Morvane::Core {
 
 namespace {
 
     using TextUtils::AppendParameter;
-
-    const char* const Unknown = "unknown";
-
-    std::string ReadFirstLine(const std::filesystem::path& path)
-    {
-        std::ifstream file(path);
-        std::string line;
-        std::getline(file, line);
-        return line.empty() ? Unknown : line;
-    }
-
-    /// The value behind "name   : value" in one of the system's lists.
-    std::string ReadSystemValue(const std::filesystem::path& path, std::string_view name)
-    {
-        std::ifstream file(path);
-        for (std::string line; std::getline(file, line);)
-            if (line.starts_with(name)) {
-                const size_t start = line.find_first_not_of(" \t", line.find(':') + 1);
-                return start == std::string::npos ? Unknown : line.substr(start);
-            }
-        return Unknown;
-    }
-
-    float ToNumber(const std::string& text)
-    {
-        float number = 0;
-        std::from_chars(text.data(), text.data() + text.size(), number);
-        return number;
-    }
 
     std::string ToText(const Engine::ContentValue& value)
     {
@@ -81,26 +47,24 @@ void SystemInfoDebugWriter::InjectDependencies(DependencyContainer& container)
 
 void SystemInfoDebugWriter::Write(std::string& text)
 {
-    utsname system {};
-    uname(&system);
-    const float memory = ToNumber(ReadSystemValue("/proc/meminfo", "MemTotal")) / 1024;
-    const std::filesystem::path battery = "/sys/class/power_supply/BAT0";
+    const auto facts = Engine::DeviceFacts::Read();
     const auto screen = Engine::Display::GetSize();
-    std::error_code error;
-    const auto space = std::filesystem::space(std::filesystem::current_path(error), error);
-
-    AppendParameter(text, "Device Model", ReadFirstLine("/sys/class/dmi/id/product_name"));
-    AppendParameter(text, "Device Name", system.nodename);
-    AppendParameter(text, "Operating System", std::string(system.sysname) + " " + system.release);
-    AppendParameter(text, "System Memory Size", Engine::FormatText("{0}GB", std::ceil(memory / 1024)));
-    AppendParameter(text, "Processor Type", ReadSystemValue("/proc/cpuinfo", "model name"));
-    AppendParameter(text, "Processor Frequency", int(ToNumber(ReadSystemValue("/proc/cpuinfo", "cpu MHz"))));
-    AppendParameter(text, "Processor Count", std::thread::hardware_concurrency());
-    AppendParameter(text, "Battery Level", ReadFirstLine(battery / "capacity"));
-    AppendParameter(text, "Battery Status", ReadFirstLine(battery / "status"));
+    AppendParameter(text, "Device Model", facts.Model);
+    AppendParameter(text, "Device Name", facts.Name);
+    AppendParameter(text, "Operating System", facts.OperatingSystem);
+    AppendParameter(text, "System Memory Size", Engine::FormatText("{0}GB", (facts.MemoryMegabytes + 1023) / 1024));
+    AppendParameter(text, "Processor Type", facts.Processor);
+    AppendParameter(text, "Processor Frequency", facts.ProcessorMegahertz);
+    AppendParameter(text, "Processor Count", facts.ProcessorCount);
+    AppendParameter(text, "Graphics Device Name", facts.Graphics);
+    AppendParameter(text, "Graphics Device Type", "OpenGL");
+    AppendParameter(text, "Graphics Device Version", facts.GraphicsVersion);
+    AppendParameter(text, "Graphics Shader Model", facts.ShaderVersion);
+    AppendParameter(text, "Battery Level", facts.BatteryLevel);
+    AppendParameter(text, "Battery Status", facts.BatteryStatus);
     AppendParameter(text, "Screen Size", Engine::FormatText("{0}x{1}", screen.X, screen.Y));
     AppendParameter(text, "Screen Safe Area", Engine::FormatText("(0, 0, {0}, {1})", screen.X, screen.Y));
-    AppendParameter(text, "Free Disk Space", error ? Unknown : std::to_string(space.available >> 20) + "MB");
+    AppendParameter(text, "Free Disk Space", Engine::FormatText("{0}MB", facts.FreeDiskMegabytes));
     AppendParameter(text, "Wi-Fi SSID", "'" + PlatformUtils::GetWiFiSSID() + "'");
 }
 

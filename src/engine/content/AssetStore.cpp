@@ -6,138 +6,75 @@
 #include "engine/content/FieldValue.h"
 #include "engine/content/Template.h"
 #include "engine/content/TreeReader.h"
-#include "engine/graphics/Atlas.h"
-#include "engine/graphics/Picture.h"
-#include "engine/sound/Sound.h"
-
-#include <fstream>
-#include <iterator>
-#include <md5.h>
 
 namespace Morvane::Engine {
 
-namespace {
-
-    std::string ReadWholeFile(const std::filesystem::path& file)
-    {
-        std::ifstream stream(file, std::ios::binary);
-        return { std::istreambuf_iterator<char>(stream), {} };
-    }
-
-    /// An asset without a GUID of its own has one that follows from its path.
-    std::string MakeGuid(const std::string& path)
-    {
-        char digest[MD5_DIGEST_STRING_LENGTH];
-        MD5Data(reinterpret_cast<const uint8_t*>(path.data()), path.size(), digest);
-        const std::string text = digest;
-        return text.substr(0, 8) + "-" + text.substr(8, 4) + "-" + text.substr(12, 4) + "-" + text.substr(16, 4) + "-" +
-            text.substr(20);
-    }
-
-    /// The text of a member near the top of a file, without reading the whole of it.
-    std::string PeekMember(const std::string& text, const std::string& name)
-    {
-        const size_t place = text.find("\"" + name + "\"");
-        if (place == text.npos || place > 600)
-            return {};
-        const size_t begin = text.find('"', place + name.size() + 2);
-        return text.substr(begin + 1, text.find('"', begin + 1) - begin - 1);
-    }
-
+AssetStore::AssetStore()
+    : _index(GetFolder())
+{
 }
 
-std::filesystem::path AssetStore::_folder;
-
-AssetStore::AssetStore() = default;
-
-const std::filesystem::path& AssetStore::GetFolder()
+std::filesystem::path AssetStore::GetFolder()
 {
-    if (_folder.empty())
-        _folder = BuiltContent::GetFolder() / "../../../content";
-    return _folder;
-}
-
-void AssetStore::SetFolder(std::filesystem::path folder) { _folder = std::move(folder); }
-
-void AssetStore::BuildIndex()
-{
-    if (std::exchange(_isIndexBuilt, true))
-        return;
-    std::error_code error;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(GetFolder(), error)) {
-        if (file.path().extension() != ".json")
-            continue;
-        const std::string path = file.path().lexically_relative(GetFolder()).replace_extension().generic_string();
-        const std::string text = ReadWholeFile(file.path());
-        _index.emplace(path, path);
-        if (const auto address = PeekMember(text, "address"); !address.empty())
-            _index.emplace(address, path);
-        const auto guid = PeekMember(text, "guid");
-        _index.emplace(guid.empty() ? MakeGuid(path) : guid, path);
-    }
+    return _folder.empty() ? BuiltContent::GetFolder() / "../../../content" : _folder;
 }
 
 std::optional<std::string> AssetStore::FindPath(const std::string& name)
 {
-    if (_assets.contains(name))
+    if (_assets.contains(name) || _index.HasFile(name))
         return name;
-    BuildIndex();
-    const auto found = _index.find(name);
-    return found == _index.end() ? std::nullopt : std::optional(found->second);
+    const auto* path = _index.FindNamed(name);
+    return path ? std::optional(*path) : std::nullopt;
 }
 
 std::vector<std::string> AssetStore::GetPathsBelow(const std::string& folder)
 {
-    BuildIndex();
     std::vector<std::string> paths;
-    for (const auto& [name, path] : _index)
-        if (name == path && path.starts_with(folder + "/"))
+    for (const auto& path : _index.GetPaths())
+        if (folder.empty() || path.starts_with(folder + "/"))
             paths.push_back(path);
     return paths;
 }
 
-std::string AssetStore::Suggest(const std::string& name)
+std::string AssetStore::Suggest(const std::string& wrong)
 {
-    BuildIndex();
-    std::vector<std::string> known;
-    for (const auto& [each, path] : _index)
-        if (each == path)
-            known.push_back(path);
-    return ContentReader::Suggest(name, known);
+    auto known = _index.GetPaths();
+    for (const auto& path : BuiltContent::GetPaths())
+        known.push_back(path);
+    return ContentReader::Suggest(wrong, known);
 }
 
 std::shared_ptr<Asset> AssetStore::Load(const std::string& name)
 {
-    if (const auto loaded = _assets.find(name); loaded != _assets.end())
-        return loaded->second;
-    if (auto foreign = LoadForeign(name))
-        return _assets[name] = foreign;
+    if (const auto known = _assets.find(name); known != _assets.end())
+        return known->second;
+    if (auto built = BuiltContent::Find(name)) {
+        Add(name, built);
+        return built;
+    }
     const auto path = FindPath(name);
     if (!path)
         return nullptr;
-    if (const auto loaded = _assets.find(*path); loaded != _assets.end())
-        return loaded->second;
+    if (const auto known = _assets.find(*path); known != _assets.end())
+        return known->second;
     const auto file = ReadFile(*path);
-    return file ? Make(*path, *file) : nullptr;
+    return file ? Make(*path, *file) : _assets[*path] = nullptr;
 }
 
-std::shared_ptr<Asset> AssetStore::LoadForeign(const std::string& path)
-{
-    if (path.starts_with("pictures/"))
-        return Atlas::Current().Find(path).GetShared();
-    if (path.starts_with("sounds/"))
-        return Sound::Load(BuiltContent::GetFolder() / (path + ".wav"));
-    return nullptr;
-}
-
-std::optional<ContentValue> AssetStore::ReadFile(const std::string& path)
+std::optional<ContentValue> AssetStore::ReadFile(const std::string& path) const
 {
     try {
-        return ContentParser::Parse(ReadWholeFile(GetFolder() / (path + ".json")));
+        auto file = ContentParser::Parse(_index.ReadFile(path + ".json"));
+        ContentIndex::CheckHead(file);
+        return file;
+    } catch (const ContentError& error) {
+        TreeReader(path).Report(error);
     } catch (const JsonError& error) {
         Log::Error(path + ":" + std::to_string(error.Line) + ":" + std::to_string(error.Column) + ": " + error.what());
-        return std::nullopt;
+    } catch (const IOError& error) {
+        Log::Error(path + ": " + error.what());
     }
+    return std::nullopt;
 }
 
 std::shared_ptr<Asset> AssetStore::LoadText(const std::string& path, const std::string& text)
@@ -149,44 +86,34 @@ void AssetStore::Add(const std::string& path, std::shared_ptr<Asset> asset)
 {
     asset->SetPath(path);
     if (asset->GetGuid().empty())
-        asset->SetGuid(MakeGuid(path));
-    _index.emplace(asset->GetGuid(), path);
+        asset->SetGuid(ContentIndex::MakeGuid(path));
     _assets[path] = std::move(asset);
 }
 
 std::shared_ptr<Asset> AssetStore::Make(const std::string& path, const ContentValue& file)
 {
+    _assets[path] = nullptr; // whoever needs itself finds nothing
     TreeReader reader(path);
     try {
-        const auto* typeName = file.Find("type");
-        if (!typeName)
-            throw ContentError(file, "\"type\" is missing");
-        const auto* guid = file.Find("guid");
-        const auto finish = [&](const std::shared_ptr<Asset>& asset) {
-            if (guid)
-                asset->SetGuid(guid->AsText());
-            Add(path, asset);
-        };
+        const ContentValue& typeName = file.Get("type");
+        const bool isTemplate = typeName.AsText() == "Template";
+        const Type* type = isTemplate ? nullptr : &ContentReader::FindType(typeName);
 
-        if (typeName->AsText() == "Template") {
-            const auto* object = file.Find("object");
-            if (!object)
-                throw ContentError(file, "\"object\" is missing");
-            auto asset = std::make_shared<Template>(reader.Read(*object));
-            finish(asset);
-            return asset;
-        }
-
-        const Type* type = Type::Find(typeName->AsText());
-        if (!type)
-            throw ContentError(
-                *typeName, "unknown class " + ContentReader::Suggest(typeName->AsText(), Type::GetRegisteredNames()));
-        const std::shared_ptr<Object> made = type->Create();
-        const auto asset = std::dynamic_pointer_cast<Asset>(made);
+        std::shared_ptr<Asset> asset;
+        if (isTemplate)
+            asset = std::make_shared<Template>(reader.Make(file.Get("object")));
+        else
+            asset = std::dynamic_pointer_cast<Asset>(std::shared_ptr<Object>(type->Create()));
         if (!asset)
-            throw ContentError(*typeName, type->Name + " is no asset");
-        finish(asset); // before its fields: assets may refer to each other
-        ReadFields(static_cast<Object*>(asset.get()), *type, file, reader);
+            throw ContentError(typeName, type->Name + " is no asset");
+        if (const auto* guid = file.Find("guid"))
+            asset->SetGuid(guid->AsText());
+        Add(path, asset); // before its fields: assets may refer to each other
+
+        if (isTemplate)
+            reader.Fill();
+        else
+            ReadFields(static_cast<Object*>(asset.get()), *type, file, reader);
         asset->OnLoaded();
         return asset;
     } catch (const ContentError& error) {
@@ -204,33 +131,44 @@ void AssetStore::OnArrivals()
 {
     for (const auto& [name, loaded] : std::exchange(_awaited, {})) {
         try {
-            loaded(Load(name));
+            const auto asset = Load(name);
+            if (!asset)
+                Log::Warning("There is no asset " + Suggest(name));
+            loaded(asset);
         } catch (...) {
             Log::CurrentException(this);
         }
     }
 }
 
-Scene* AssetStore::OpenScene(const std::string& path)
+Scene* AssetStore::OpenScene(const std::string& name)
 {
-    const auto found = FindPath(path);
-    if (!found) {
-        Log::Error("There is no scene " + Suggest(path));
+    const auto path = FindPath(name);
+    if (!path) {
+        Log::Error("There is no scene " + Suggest(name));
         return nullptr;
     }
-    const auto file = ReadFile(*found);
-    if (!file)
+    auto objects = ReadScene(*path);
+    if (!objects)
         return nullptr;
-    TreeReader reader(*found);
-    const auto* objects = file->Find("objects");
-    if (!objects) {
-        reader.Report(ContentError(*file, "a scene needs \"objects\""));
-        return nullptr;
-    }
     World& world = World::Current();
-    Scene& scene = world.CreateScene(found->substr(found->rfind('/') + 1), *found);
-    world.Open(scene, reader.ReadAll(objects->AsList()));
+    Scene& scene = world.CreateScene(path->substr(path->rfind('/') + 1), *path);
+    world.Open(scene, std::move(*objects));
     return &scene;
+}
+
+std::optional<std::vector<std::unique_ptr<SceneObject>>> AssetStore::ReadScene(const std::string& path)
+{
+    const auto file = ReadFile(path);
+    if (!file)
+        return std::nullopt;
+    TreeReader reader(path);
+    try {
+        return reader.ReadAll(file->Get("objects").AsList());
+    } catch (const ContentError& error) {
+        reader.Report(error);
+        return std::nullopt;
+    }
 }
 
 }

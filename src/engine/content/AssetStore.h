@@ -3,10 +3,10 @@
 #include "engine/Asset.h"
 #include "engine/Handler.h"
 #include "engine/World.h"
+#include "engine/content/ContentIndex.h"
 #include "engine/content/ContentValue.h"
 
 #include <filesystem>
-#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -23,11 +23,11 @@ public:
 
     static AssetStore& Current() { return World::Current().GetSystem<AssetStore>(); }
 
-    /// The content's folder: beside the sources, seen from the program.
-    static const std::filesystem::path& GetFolder();
-    static void SetFolder(std::filesystem::path folder);
+    /// The content's folder: beside the sources, seen from the program. Another one counts from the next world on.
+    static std::filesystem::path GetFolder();
+    static void SetFolder(std::filesystem::path folder) { _folder = std::move(folder); }
 
-    /// Loads at once. None, with an error in the log, when it cannot be loaded.
+    /// Loads at once. None when nothing has that name, or when it is broken; that is logged, the first time.
     std::shared_ptr<Asset> Load(const std::string& name);
     template <class T>
     AssetRef<T> Load(const std::string& name)
@@ -39,39 +39,40 @@ public:
 
     /// The path of the asset with that path, address or GUID; none when there is no such asset.
     std::optional<std::string> FindPath(const std::string& name);
-    /// All assets below a folder, e.g. "match3/levels".
+    /// All files below a folder, e.g. "match3/levels", in alphabetical order; without a folder, the whole content.
     std::vector<std::string> GetPathsBelow(const std::string& folder);
+    /// The wrong name in quotes, with the nearest path that there is.
+    std::string Suggest(const std::string& wrong);
 
-    /// The nearest known path, for messages.
-    std::string Suggest(const std::string& name);
+    /// A file as it is, e.g. "texts/credits.txt". Throws an IOError when it can't be read.
+    std::string ReadText(const std::string& file) const { return _index.ReadFile(file); }
 
     /// Puts an asset made by the game or a test where its path will be asked for.
     void Add(const std::string& path, std::shared_ptr<Asset> asset);
     /// As if the text stood in the file of that path.
     std::shared_ptr<Asset> LoadText(const std::string& path, const std::string& text);
 
-    /// Scene files: makes the scene's objects wake in the world. None, with an error in the log, for a missing or
-    /// broken file.
-    Scene* OpenScene(const std::string& path);
+    /// Makes the scene's objects and wakes them in the world. None, with an error in the log, for a missing or broken
+    /// file.
+    Scene* OpenScene(const std::string& name);
+    /// The objects of a scene, outside of the world. None as above.
+    std::optional<std::vector<std::unique_ptr<SceneObject>>> ReadScene(const std::string& path);
 
 private:
     void OnArrivals() override;
 
+    std::optional<ContentValue> ReadFile(const std::string& path) const;
     std::shared_ptr<Asset> Make(const std::string& path, const ContentValue& file);
-    std::shared_ptr<Asset> LoadForeign(const std::string& path);
-    std::optional<ContentValue> ReadFile(const std::string& path);
-    void BuildIndex();
 
     struct Awaited {
         std::string Name;
         Handler<const std::shared_ptr<Asset>&> Loaded;
     };
 
-    static std::filesystem::path _folder;
+    static inline std::filesystem::path _folder;
 
-    std::map<std::string, std::shared_ptr<Asset>> _assets;
-    std::map<std::string, std::string> _index; ///< path, address and GUID to path
-    bool _isIndexBuilt = false;
+    ContentIndex _index;
+    std::map<std::string, std::shared_ptr<Asset>> _assets; ///< by path; none for those that can't be loaded
     std::vector<Awaited> _awaited;
 };
 

@@ -37,7 +37,8 @@ void ContentParser::OnNumber(std::string_view text)
     if (whole.ec == std::errc() && whole.ptr == end)
         return;
     value._kind = ContentValue::Kind::Number;
-    std::from_chars(text.data(), end, value._number);
+    if (std::from_chars(text.data(), end, value._number).ec != std::errc())
+        throw JsonError("the number is too large or too small", GetLine(), GetColumn());
 }
 
 }

@@ -10,6 +10,8 @@
 
 namespace Morvane::Engine {
 
+class Type;
+
 /// What a reference in a content file names: an object, or one of its components.
 struct FoundObject {
     SceneObject* Object = nullptr;
@@ -26,6 +28,8 @@ public:
     virtual std::shared_ptr<Asset> FindAsset(const ContentValue& reference) = 0;
     /// Logs the error with the file's name and goes on.
     virtual void Report(const ContentError& error) = 0;
+    /// The class that the value names. Throws a ContentError for one that is not registered.
+    static const Type& FindType(const ContentValue& name);
     /// Adds the nearest of the known names to an error text: `unknown field "_leav", did you mean "_leaf"?`
     static std::string Suggest(std::string_view wrong, const std::vector<std::string>& known);
 };

@@ -1,6 +1,7 @@
 #include "engine/content/ContentValue.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Morvane::Engine {
 
@@ -42,6 +43,14 @@ double ContentValue::AsNumber() const
     return _kind == Kind::Integer ? double(_integer) : _number;
 }
 
+float ContentValue::AsFloat() const
+{
+    const auto number = float(AsNumber());
+    if (!std::isfinite(number))
+        throw ContentError(*this, "the number is too large");
+    return number;
+}
+
 const std::string& ContentValue::AsText() const
 {
     if (_kind != Kind::Text)
@@ -68,6 +77,14 @@ const ContentValue* ContentValue::Find(std::string_view name) const
     const auto found =
         std::ranges::find(_members, name, [](const Member& member) { return std::string_view(member.first); });
     return found == _members.end() ? nullptr : &found->second;
+}
+
+const ContentValue& ContentValue::Get(std::string_view name) const
+{
+    const ContentValue* found = Find(name);
+    if (!found)
+        throw ContentError(*this, "\"" + std::string(name) + "\" is missing");
+    return *found;
 }
 
 }

@@ -23,12 +23,15 @@ public:
     bool AsBool() const;
     int64_t AsInteger() const;
     double AsNumber() const;
+    float AsFloat() const;
     const std::string& AsText() const;
     const std::vector<ContentValue>& AsList() const;
     const std::vector<Member>& AsObject() const;
 
     /// The member of an object; none without it, or when this is no object.
     const ContentValue* Find(std::string_view name) const;
+    /// Throws a ContentError without that member.
+    const ContentValue& Get(std::string_view name) const;
 
 private:
     friend class ContentParser;

@@ -1,6 +1,8 @@
 #include "engine/content/FieldValue.h"
 
 #include "engine/Type.h"
+#include "engine/content/AssetStore.h"
+#include "engine/content/ContentIndex.h"
 
 #include <algorithm>
 #include <array>
@@ -19,7 +21,7 @@ namespace {
             throw ContentError(value, std::to_string(Most) + " numbers are needed");
         std::array<float, Most> numbers {};
         for (size_t i = 0; i < items.size(); ++i)
-            numbers[i] = float(items[i].AsNumber());
+            numbers[i] = items[i].AsFloat();
         return numbers;
     }
 
@@ -55,6 +57,12 @@ namespace {
 
 }
 
+void FieldValue<std::string>::Read(std::string& into, const ContentValue& value, ContentReader&)
+{
+    const auto* file = value.Find("file");
+    into = file ? AssetStore::Current().ReadText(file->AsText()) : value.AsText();
+}
+
 void FieldValue<Vector2>::Read(Vector2& into, const ContentValue& value, ContentReader&)
 {
     const auto numbers = ReadNumbers<2>(value, 2);
@@ -84,7 +92,7 @@ void FieldValue<Vector4>::Read(Vector4& into, const ContentValue& value, Content
 void FieldValue<Quaternion>::Read(Quaternion& into, const ContentValue& value, ContentReader&)
 {
     if (value.GetKind() != ContentValue::Kind::List) {
-        into = Quaternion::AroundView(float(value.AsNumber()));
+        into = Quaternion::AroundView(value.AsFloat());
         return;
     }
     const auto numbers = ReadNumbers<3>(value, 3);
@@ -123,10 +131,10 @@ int64_t Detail::ReadEnum(const ContentValue& value, const std::vector<std::pair<
 void ReadFields(void* instance, const Type& type, const ContentValue& value, ContentReader& reader)
 {
     for (const auto& [name, member] : value.AsObject()) {
-        if (name == "type" || name == "enabled" || name == "guid" || name == "address")
+        const Field* field = type.FindField(name);
+        if (!field && (ContentIndex::IsHead(name) || name == "enabled"))
             continue;
         try {
-            const Field* field = type.FindField(name);
             if (!field) {
                 std::vector<std::string> known;
                 for (const auto& each : type.Fields)
@@ -136,8 +144,18 @@ void ReadFields(void* instance, const Type& type, const ContentValue& value, Con
             field->Read(instance, member, reader);
         } catch (const ContentError& error) {
             reader.Report(error);
+        } catch (const Error& error) {
+            reader.Report(ContentError(member, error.what()));
         }
     }
+}
+
+const Type& ContentReader::FindType(const ContentValue& name)
+{
+    const Type* type = Type::Find(name.AsText());
+    if (!type)
+        throw ContentError(name, "unknown class " + Suggest(name.AsText(), Type::GetRegisteredNames()));
+    return *type;
 }
 
 std::string ContentReader::Suggest(std::string_view wrong, const std::vector<std::string>& known)

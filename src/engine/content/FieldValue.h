@@ -42,13 +42,17 @@ struct FieldValue<T> {
 
 template <std::floating_point T>
 struct FieldValue<T> {
-    static void Read(T& into, const ContentValue& value, ContentReader&) { into = T(value.AsNumber()); }
+    static void Read(T& into, const ContentValue& value, ContentReader&)
+    {
+        into = std::same_as<T, float> ? T(value.AsFloat()) : T(value.AsNumber());
+    }
     static void Redirect(T&, const CloneMap&) { }
 };
 
+/// A text, or { "file": "texts/credits.txt" } for the text of that file.
 template <>
 struct FieldValue<std::string> {
-    static void Read(std::string& into, const ContentValue& value, ContentReader&) { into = value.AsText(); }
+    static void Read(std::string& into, const ContentValue& value, ContentReader&);
     static void Redirect(std::string&, const CloneMap&) { }
 };
 
@@ -152,18 +156,12 @@ struct FieldValue<Ref<T>> {
     {
         if constexpr (std::derived_from<T, Asset>)
             return;
-        else if (T* original = reference.Get())
-            if (Object* copy = clones.Find(AsObject(original)))
+        else if (Object* copy = clones.Find(reference.GetIdentity())) {
+            if constexpr (std::derived_from<T, Object>)
+                reference = static_cast<T*>(copy);
+            else
                 reference = dynamic_cast<T*>(copy);
-    }
-
-private:
-    static const Object* AsObject(const T* original)
-    {
-        if constexpr (std::derived_from<T, Object>)
-            return original;
-        else
-            return dynamic_cast<const Object*>(original);
+        }
     }
 };
 

@@ -51,17 +51,13 @@ struct FieldValue<OwnedObject<T>> {
     static void Read(OwnedObject<T>& into, const ContentValue& value, ContentReader& reader)
     {
         const bool isNameOnly = value.GetKind() == ContentValue::Kind::Text;
-        const ContentValue* name = isNameOnly ? &value : value.Find("type");
-        if (!name)
-            throw ContentError(value, "\"type\" is missing");
-        const Type* type = Type::Find(name->AsText());
-        if (!type)
-            throw ContentError(*name, "unknown class " + reader.Suggest(name->AsText(), Type::GetRegisteredNames()));
-        OwnedObject<T> made(*type);
+        const ContentValue& name = isNameOnly ? value : value.Get("type");
+        const Type& type = ContentReader::FindType(name);
+        OwnedObject<T> made(type);
         if (!dynamic_cast<T*>(made._object.get()))
-            throw ContentError(*name, type->Name + " is no " + GetTypeName<T>());
+            throw ContentError(name, type.Name + " is no " + GetTypeName<T>());
         if (!isNameOnly)
-            ReadFields(made._object.get(), *type, value, reader);
+            ReadFields(made._object.get(), type, value, reader);
         into = std::move(made);
     }
     static void Redirect(OwnedObject<T>& owned, const CloneMap& clones)

@@ -7,13 +7,21 @@
 #include "engine/content/Template.h"
 
 #include <algorithm>
-#include <array>
 
 namespace Morvane::Engine {
 
 namespace {
 
-    constexpr std::array Placements { "position", "rotation", "scale" };
+    std::shared_ptr<Asset> LoadNamed(const std::string& name, const ContentValue& reference)
+    {
+        auto& store = AssetStore::Current();
+        auto found = store.Load(name);
+        if (!found && store.FindPath(name))
+            throw ContentError(reference, "\"" + name + "\" is broken, or needs itself");
+        if (!found)
+            throw ContentError(reference, "there is no asset " + store.Suggest(name));
+        return found;
+    }
 
     FoundObject FindPart(const ContentValue& reference, SceneObject& object, const std::string& className)
     {
@@ -29,13 +37,19 @@ namespace {
             reference, "\"" + object.GetName() + "\" has no component " + ContentReader::Suggest(className, known));
     }
 
+    void AddPathsBelow(const SceneObject& object, const std::string& path, std::vector<std::string>& paths)
+    {
+        paths.push_back(path);
+        for (const auto& child : object.GetChildren())
+            AddPathsBelow(*child, path + "/" + child->GetName(), paths);
+    }
+
 }
 
 std::unique_ptr<SceneObject> TreeReader::Read(const ContentValue& object)
 {
     auto made = Make(object);
-    _roots = { made.get() };
-    ReadUnread();
+    Fill();
     return made;
 }
 
@@ -45,23 +59,37 @@ std::vector<std::unique_ptr<SceneObject>> TreeReader::ReadAll(const std::vector<
     for (const auto& object : objects) {
         try {
             made.push_back(Make(object));
-            _roots.push_back(made.back().get());
         } catch (const ContentError& error) {
             Report(error);
         }
     }
-    ReadUnread();
+    Fill();
     return made;
 }
 
-std::unique_ptr<SceneObject> TreeReader::Make(const ContentValue& description)
+std::unique_ptr<SceneObject> TreeReader::Make(const ContentValue& object)
+{
+    auto made = MakeObject(object);
+    _roots.push_back(made.get());
+    return made;
+}
+
+void TreeReader::Fill()
+{
+    for (const auto& [component, fields] : std::exchange(_unread, {}))
+        ReadFields(static_cast<Object*>(component), component->GetType(), *fields, *this);
+}
+
+std::unique_ptr<SceneObject> TreeReader::MakeObject(const ContentValue& description)
 {
     std::unique_ptr<SceneObject> object;
-    if (const auto* source = description.Find("template")) {
-        const auto found = std::dynamic_pointer_cast<Template>(FindAsset(*source));
-        if (!found)
-            throw ContentError(*source, "\"" + source->AsText() + "\" is no template");
-        object = found->GetRoot().Clone();
+    if (const auto* name = description.Find("template")) {
+        const auto source = std::dynamic_pointer_cast<Template>(FindAsset(*name));
+        if (!source)
+            throw ContentError(*name, "\"" + name->AsText() + "\" is no template");
+        if (!source->IsComplete())
+            throw ContentError(*name, "\"" + name->AsText() + "\" can't be copied here: it needs the copy itself");
+        object = source->GetRoot().Clone();
     } else {
         object = std::make_unique<SceneObject>();
     }
@@ -73,7 +101,6 @@ void TreeReader::Change(SceneObject& object, const ContentValue& description)
 {
     static const std::vector<std::string> Known { "name", "tag", "active", "template", "components", "children",
         "position", "rotation", "scale" };
-    const size_t inherited = object.GetComponents().size();
     for (const auto& [name, value] : description.AsObject()) {
         try {
             if (name == "name")
@@ -83,13 +110,12 @@ void TreeReader::Change(SceneObject& object, const ContentValue& description)
             else if (name == "active")
                 object.SetActive(value.AsBool());
             else if (name == "components")
-                for (const auto& component : value.AsList())
-                    AddComponent(object, inherited, component);
+                ReadComponents(object, value.AsList());
             else if (name == "children")
                 for (const auto& child : value.AsList())
-                    AddChild(object, child);
-            else if (std::ranges::find(Placements, name) != Placements.end())
-                TypeOf<Transform>().FindField(name)->Read(static_cast<Object*>(&object.GetTransform()), value, *this);
+                    ReadChild(object, child);
+            else if (const Field* placement = TypeOf<Transform>().FindField(name))
+                placement->Read(static_cast<Object*>(&object.GetTransform()), value, *this);
             else if (name != "template")
                 throw ContentError(value, "an object has no member " + Suggest(name, Known));
         } catch (const ContentError& error) {
@@ -98,31 +124,32 @@ void TreeReader::Change(SceneObject& object, const ContentValue& description)
     }
 }
 
-void TreeReader::AddComponent(SceneObject& object, size_t inherited, const ContentValue& description)
+/// Components that the object has already are changed; the second of a class is the second one here too.
+void TreeReader::ReadComponents(SceneObject& object, const std::vector<ContentValue>& descriptions)
 {
-    try {
-        const auto* name = description.Find("type");
-        if (!name)
-            throw ContentError(description, "\"type\" is missing");
-        const Type* type = Type::Find(name->AsText());
-        if (!type)
-            throw ContentError(*name, "unknown class " + Suggest(name->AsText(), Type::GetRegisteredNames()));
-
-        const auto components = object.GetComponents().first(inherited);
-        const auto existing =
-            std::ranges::find(components, type, [](const auto& component) { return &component->GetType(); });
-        Component& component = existing != components.end() ? **existing : object.Add(*type);
-        if (const auto* isEnabled = description.Find("enabled"))
-            component.SetEnabled(isEnabled->AsBool());
-        _unread.push_back({ &component, &description });
-    } catch (const ContentError& error) {
-        Report(error);
-    } catch (const InvalidOperationError& error) {
-        Report(ContentError(description, error.what()));
+    std::vector<Component*> existing;
+    for (const auto& component : object.GetComponents())
+        existing.push_back(component.get());
+    for (const auto& description : descriptions) {
+        try {
+            const Type& type = FindType(description.Get("type"));
+            const auto found =
+                std::ranges::find_if(existing, [&](const auto* each) { return each && &each->GetType() == &type; });
+            Component& component = found == existing.end() ? object.Add(type) : **found;
+            if (found != existing.end())
+                *found = nullptr;
+            _unread.push_back({ &component, &description });
+            if (const auto* isEnabled = description.Find("enabled"))
+                component.SetEnabled(isEnabled->AsBool());
+        } catch (const ContentError& error) {
+            Report(error);
+        } catch (const InvalidOperationError& error) {
+            Report(ContentError(description, error.what()));
+        }
     }
 }
 
-void TreeReader::AddChild(SceneObject& object, const ContentValue& description)
+void TreeReader::ReadChild(SceneObject& object, const ContentValue& description)
 {
     try {
         const auto* name = description.Find("name");
@@ -130,16 +157,10 @@ void TreeReader::AddChild(SceneObject& object, const ContentValue& description)
         if (existing && !description.Find("template"))
             Change(*existing, description);
         else
-            object.Adopt(Make(description));
+            object.Adopt(MakeObject(description));
     } catch (const ContentError& error) {
         Report(error);
     }
-}
-
-void TreeReader::ReadUnread()
-{
-    for (const auto& [component, fields] : std::exchange(_unread, {}))
-        ReadFields(static_cast<Object*>(component), component->GetType(), *fields, *this);
 }
 
 FoundObject TreeReader::FindObject(const ContentValue& reference)
@@ -149,28 +170,38 @@ FoundObject TreeReader::FindObject(const ContentValue& reference)
     const std::string path = text.substr(0, colon);
     const std::string className = colon == text.npos ? "" : text.substr(colon + 1);
 
-    if (!path.starts_with('@')) {
-        const auto source = std::dynamic_pointer_cast<Template>(AssetStore::Current().Load(path));
-        if (!source)
-            throw ContentError(reference, "\"" + path + "\" is no template; objects of the same file begin with @");
-        return FindPart(reference, source->GetRoot(), className);
+    if (path.starts_with('@')) {
+        if (auto* object = FindInFile(path.substr(1)))
+            return FindPart(reference, *object, className);
+        throw ContentError(reference, "this file has no object " + Suggest(path, GetPathsInFile()));
     }
+    const auto source = std::dynamic_pointer_cast<Template>(LoadNamed(path, reference));
+    if (!source)
+        throw ContentError(reference, "\"" + path + "\" is no template");
+    return FindPart(reference, source->GetRoot(), className);
+}
 
+SceneObject* TreeReader::FindInFile(std::string_view path) const
+{
     const size_t slash = path.find('/');
-    const std::string rootName = path.substr(1, slash == path.npos ? path.npos : slash - 1);
     for (SceneObject* root : _roots)
-        if (root->GetName() == rootName)
+        if (root->GetName() == path.substr(0, slash))
             if (auto* object = slash == path.npos ? root : root->FindChild(path.substr(slash + 1)))
-                return FindPart(reference, *object, className);
-    throw ContentError(reference, "there is no object \"" + path + "\" in this file");
+                return object;
+    return nullptr;
+}
+
+std::vector<std::string> TreeReader::GetPathsInFile() const
+{
+    std::vector<std::string> paths;
+    for (const SceneObject* root : _roots)
+        AddPathsBelow(*root, "@" + root->GetName(), paths);
+    return paths;
 }
 
 std::shared_ptr<Asset> TreeReader::FindAsset(const ContentValue& reference)
 {
-    auto found = AssetStore::Current().Load(reference.AsText());
-    if (!found)
-        throw ContentError(reference, "there is no asset " + AssetStore::Current().Suggest(reference.AsText()));
-    return found;
+    return LoadNamed(reference.AsText(), reference);
 }
 
 void TreeReader::Report(const ContentError& error)

@@ -25,6 +25,11 @@ public:
     std::unique_ptr<SceneObject> Read(const ContentValue& object);
     std::vector<std::unique_ptr<SceneObject>> ReadAll(const std::vector<ContentValue>& objects);
 
+    /// The two halves of `Read`, for whoever makes the objects known before their fields refer to others. The content
+    /// must live until the fields are filled.
+    std::unique_ptr<SceneObject> Make(const ContentValue& object);
+    void Fill();
+
     FoundObject FindObject(const ContentValue& reference) override;
     std::shared_ptr<Asset> FindAsset(const ContentValue& reference) override;
     void Report(const ContentError& error) override;
@@ -35,12 +40,12 @@ private:
         const ContentValue* Fields;
     };
 
-    std::unique_ptr<SceneObject> Make(const ContentValue& description);
+    std::unique_ptr<SceneObject> MakeObject(const ContentValue& description);
     void Change(SceneObject& object, const ContentValue& description);
-    /// The first `inherited` components come from a template, or are the object's own transform: they are changed.
-    void AddComponent(SceneObject& object, size_t inherited, const ContentValue& description);
-    void AddChild(SceneObject& object, const ContentValue& description);
-    void ReadUnread();
+    void ReadComponents(SceneObject& object, const std::vector<ContentValue>& descriptions);
+    void ReadChild(SceneObject& object, const ContentValue& description);
+    SceneObject* FindInFile(std::string_view path) const;
+    std::vector<std::string> GetPathsInFile() const;
 
     std::string _file;
     std::vector<SceneObject*> _roots;

@@ -4,6 +4,7 @@
 #include "engine/TypeBuilder.h"
 
 #include <any>
+#include <typeinfo>
 #include <vector>
 
 namespace Morvane::Engine {
@@ -14,25 +15,28 @@ struct WiredCall {
     const Operation* Called = nullptr;
     std::any Argument;
 
-    /// `given` serves operations whose argument the content leaves open.
+    /// `given` serves operations whose argument the content leaves open. Errors of the called are logged.
     void Call(const std::any& given) const;
+    void Redirect(const CloneMap& clones);
+
+    /// Calls that can't work are reported and left out. `given` is what the event hands on, or none.
+    static std::vector<WiredCall> ReadAll(
+        const ContentValue& value, ContentReader& reader, const std::type_info* given);
 };
 
-template <>
-struct FieldValue<WiredCall> {
-    static void Read(WiredCall& into, const ContentValue& value, ContentReader& reader);
-    static void Redirect(WiredCall& call, const CloneMap& clones);
-};
-
-/// An event whose first listeners stand in the content; code adds others after them.
+/// An event whose first listeners stand in the content; code adds others after them, and `Clear` ends only those.
 template <class... Args>
 class WiredEvent : public Event<Args...> {
     static_assert(sizeof...(Args) <= 1);
 
 public:
     WiredEvent() = default;
-    WiredEvent(const WiredEvent&) = default;
-    /// Copies what content has wired; who listens by code stays.
+    /// A copy takes over what content has wired; who listens by code stays.
+    WiredEvent(const WiredEvent& other)
+        : Event<Args...>()
+        , _calls(other._calls)
+    {
+    }
     WiredEvent& operator=(const WiredEvent& other)
     {
         _calls = other._calls;
@@ -61,11 +65,14 @@ template <class... Args>
 struct FieldValue<WiredEvent<Args...>> {
     static void Read(WiredEvent<Args...>& into, const ContentValue& value, ContentReader& reader)
     {
-        FieldValue<std::vector<WiredCall>>::Read(into._calls, value, reader);
+        const std::type_info* given = nullptr;
+        ((given = &typeid(Args)), ...);
+        into._calls = WiredCall::ReadAll(value, reader, given);
     }
     static void Redirect(WiredEvent<Args...>& event, const CloneMap& clones)
     {
-        FieldValue<std::vector<WiredCall>>::Redirect(event._calls, clones);
+        for (auto& call : event._calls)
+            call.Redirect(clones);
     }
 };
 

@@ -30,7 +30,6 @@
 #include "match3/levels/IZoneGoals.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "match3/levels/LevelRoot.h"
-#include "match3/rules/IChipGeneration.h"
 #include "match3/rules/IMatchProbe.h"
 #include "match3/rules/IMoveWeights.h"
 #include "match3/rules/ISwapJudge.h"
@@ -68,8 +67,8 @@ void Match3InstallerBase::InstallBindings(Core::Context& context)
         ChipActivationPlayerActionProvider, Match3CameraAligner, LevelRoot>();
     // What the board asks of its neighbours
     context.BindSceneComponents<ILevelBuilder, ILevelTimer, IZoneGoals, ISwapJudge, IMatchProbeSource, IMoveWeights,
-        ICombinationSystem, IGlove, IMovePointer, IGridAnimator, IRewardProducing, IChipGeneration, IChipGoals,
-        ILevelEnd, IEquippedBoosters>();
+        ICombinationSystem, IGlove, IMovePointer, IGridAnimator, IRewardProducing, IChipGoals, ILevelEnd,
+        IEquippedBoosters>();
     context.BindSceneComponentList<IStrikingBooster>();
 }
 

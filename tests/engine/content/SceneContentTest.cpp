@@ -80,7 +80,7 @@ TEST_F(SceneContentTest, WhatIsBrokenIsNamedAndTheRestAppears)
         ElementsAre(R"(test:2: unknown class "Wal", did you mean "Wall"?)", R"(test:6: there is no asset "walls/brik")",
             R"(test:3: Wall has no field "_hight", did you mean "_height"?)",
             R"(test:4: a number is needed, but here stands a text)",
-            R"(test:5: there is no object "@House/Nort" in this file)"));
+            R"(test:5: this file has no object "@House/Nort", did you mean "@House/South"?)"));
     EXPECT_EQ(Get<Wall>("House").Paints.size(), 1u);
     EXPECT_EQ(Get<Wall>("House/South").Height, 2);
 }

@@ -30,6 +30,8 @@ void ChipContainerComponent::SetChip(Engine::Ref<ChipComponent> chip)
     const auto previous = _chip;
     const auto from = chip ? chip->GetParentContainer() : nullptr;
     Put(chip);
+    if (chip)
+        chip->PlaceObject(GetTransform().GetPosition());
     RaiseChange(previous, chip, from);
 }
 
@@ -61,7 +63,6 @@ void ChipContainerComponent::Put(Engine::Ref<ChipComponent> chip)
     if (const auto parent = chip->GetParentContainer(); parent && parent != this)
         parent->Put(nullptr);
     chip->GetObject().SetParent(&GetObject());
-    chip->PlaceObject(GetTransform().GetPosition());
 }
 
 void ChipContainerComponent::RaiseChange(

@@ -3,8 +3,6 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 
-#include <algorithm>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipTag);
@@ -12,12 +10,6 @@ REGISTER_TYPE(ChipTag);
 void ChipTag::Describe(Engine::TypeBuilder<ChipTag>& type)
 {
     type.Field("_parents", &ChipTag::_parents).Field("_isAbstract", &ChipTag::_isAbstract);
-}
-
-bool ChipTag::IsChildOf(const ChipTag& tag) const
-{
-    const auto& ancestors = GetAncestors();
-    return std::find(ancestors.begin(), ancestors.end(), &tag) != ancestors.end();
 }
 
 void ChipTag::OnLoaded()
@@ -31,10 +23,8 @@ void ChipTag::OnLoaded()
     }
 }
 
-const std::vector<const ChipTag*>& ChipTag::GetAncestors() const
+void ChipTag::CollectAncestors() const
 {
-    if (_areAncestorsKnown)
-        return _ancestors;
     _areAncestorsKnown = true;
     const auto collect = [this](const ChipTag& tag) {
         for (const auto& parent : tag._parents)
@@ -44,7 +34,6 @@ const std::vector<const ChipTag*>& ChipTag::GetAncestors() const
     collect(*this);
     for (size_t i = 0; i < _ancestors.size(); ++i)
         collect(*_ancestors[i]);
-    return _ancestors;
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "engine/Asset.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace Morvane::Engine {
@@ -24,14 +25,20 @@ public:
     static void Describe(Engine::TypeBuilder<ChipTag>& type);
 
     /// A tag is not below itself.
-    bool IsChildOf(const ChipTag& tag) const;
+    bool IsChildOf(const ChipTag& tag) const { return std::ranges::find(GetAncestors(), &tag) != _ancestors.end(); }
     bool IsSameOrChildOf(const ChipTag& tag) const { return this == &tag || IsChildOf(tag); }
     /// Abstract tags only group others; sets that chips are made from refuse them.
     bool IsAbstract() const { return _isAbstract; }
 
 private:
     void OnLoaded() override;
-    const std::vector<const ChipTag*>& GetAncestors() const;
+    const std::vector<const ChipTag*>& GetAncestors() const
+    {
+        if (!_areAncestorsKnown)
+            CollectAncestors();
+        return _ancestors;
+    }
+    void CollectAncestors() const;
 
     std::vector<Engine::AssetRef<ChipTag>> _parents;
     bool _isAbstract = false;

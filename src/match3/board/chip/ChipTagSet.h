@@ -3,6 +3,7 @@
 #include "engine/Asset.h"
 #include "match3/board/chip/ChipTag.h"
 
+#include <algorithm>
 #include <span>
 #include <vector>
 
@@ -24,7 +25,10 @@ public:
 
     /// The first member that is the tag or below it.
     Engine::Ref<ChipTag> Find(const ChipTag& tag) const;
-    bool Has(const ChipTag& tag) const { return bool(Find(tag)); }
+    bool Has(const ChipTag& tag) const
+    {
+        return std::ranges::any_of(_chipTags, [&tag](const auto& member) { return member->IsSameOrChildOf(tag); });
+    }
     /// For the first of the given tags that any member meets; their order decides, not the set's.
     Engine::Ref<ChipTag> FindFirstOf(std::span<const Tag> tags) const;
     Engine::Ref<ChipTag> FindFirstOf(const ChipTagSet& tags) const { return FindFirstOf(tags._chipTags); }

@@ -7,7 +7,7 @@
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/levels/IChipGoals.h"
-#include "match3/rules/IChipGeneration.h"
+#include "match3/rules/generation/GenerationSystem.h"
 
 #include <algorithm>
 
@@ -23,7 +23,7 @@ void ChipImpactTypesSystem::Describe(Engine::TypeBuilder<ChipImpactTypesSystem>&
 
 void ChipImpactTypesSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _generation = container.Resolve<IChipGeneration>();
+    _generation = container.Resolve<GenerationSystem>();
     _goals = container.Resolve<IChipGoals>();
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }

@@ -12,7 +12,7 @@
 namespace Morvane::Match3 {
 
 class ChipComponent;
-class IChipGeneration;
+class GenerationSystem;
 class IChipGoals;
 
 /// Keeps chips that an open goal counts from being replaced by others.
@@ -34,7 +34,7 @@ private:
     std::vector<ChipTagSet::Tag> _excludedChipTags; ///< goals for exactly such a tag protect nothing
     ChipGenerationHandlerOrder _chipGenerationHandlerOrder;
 
-    Engine::Ref<IChipGeneration> _generation;
+    Engine::Ref<GenerationSystem> _generation;
     Engine::Ref<IChipGoals> _goals;
     ImpactTypeRef _replaceImpactType;
 };

@@ -236,7 +236,9 @@ FallPaths::Cells FallPaths::GetNextCells(const CellComponent& from, Downstream s
 bool FallPaths::VisitUpstream(CellComponent& start, Sides sides, Barriers barriers, const Visitor& visitor) const
 {
     VisitedCells visited(*_grid);
-    Cells stack { &start };
+    Cells stack;
+    stack.reserve(_sources.size());
+    stack.push_back(&start);
     while (!stack.empty()) {
         auto* cell = stack.back();
         stack.pop_back();

@@ -32,7 +32,8 @@ void FieldStabilizationSystem::Init() { _controlsContext = _gameControlsSystem->
 void FieldStabilizationSystem::Dispose()
 {
     for (const auto& destabilizer : std::exchange(_destabilizers, {}))
-        StopListening(destabilizer);
+        if (destabilizer)
+            StopListening(*destabilizer);
     _isDirty = true;
     _isFieldStable = true;
 }
@@ -50,10 +51,9 @@ void FieldStabilizationSystem::OnDisabled()
 
 void FieldStabilizationSystem::AddDestabilizer(IFieldDestabilizer& destabilizer)
 {
-    const Engine::Ref added(destabilizer);
-    if (std::ranges::find(_destabilizers, added) != _destabilizers.end())
+    if (std::ranges::find(_destabilizers, &destabilizer, &Destabilizer::Get) != _destabilizers.end())
         return;
-    _destabilizers.push_back(added);
+    _destabilizers.emplace_back(destabilizer);
     destabilizer.Destabilized.Add(this, &FieldStabilizationSystem::OnDestabilized);
     destabilizer.Stabilized.Add(this, &FieldStabilizationSystem::OnStabilized);
     _isDirty = true;
@@ -61,17 +61,15 @@ void FieldStabilizationSystem::AddDestabilizer(IFieldDestabilizer& destabilizer)
 
 void FieldStabilizationSystem::RemoveDestabilizer(IFieldDestabilizer& destabilizer)
 {
-    if (std::erase(_destabilizers, Engine::Ref(destabilizer)) > 0)
+    if (std::erase_if(_destabilizers, [&](const auto& each) { return each.Get() == &destabilizer; }) > 0)
         StopListening(destabilizer);
     _isDirty = true;
 }
 
-void FieldStabilizationSystem::StopListening(Engine::Ref<IFieldDestabilizer> destabilizer)
+void FieldStabilizationSystem::StopListening(IFieldDestabilizer& destabilizer)
 {
-    if (!destabilizer)
-        return;
-    destabilizer->Destabilized.Remove(this, &FieldStabilizationSystem::OnDestabilized);
-    destabilizer->Stabilized.Remove(this, &FieldStabilizationSystem::OnStabilized);
+    destabilizer.Destabilized.Remove(this, &FieldStabilizationSystem::OnDestabilized);
+    destabilizer.Stabilized.Remove(this, &FieldStabilizationSystem::OnStabilized);
 }
 
 void FieldStabilizationSystem::AddStabilizationHandler(

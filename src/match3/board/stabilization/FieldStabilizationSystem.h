@@ -35,7 +35,6 @@ public:
 
     void AddDestabilizer(IFieldDestabilizer& destabilizer);
     void RemoveDestabilizer(IFieldDestabilizer& destabilizer);
-    const std::vector<Engine::Ref<IFieldDestabilizer>>& GetDestabilizers() const { return _destabilizers; }
 
     bool IsFieldStable() const { return _isFieldStable; }
     void AddStabilizationHandler(const Engine::Handler<>& handler, const FieldStabilizationOrder& order);
@@ -46,6 +45,7 @@ public:
     Engine::Routine WaitForStability(FieldStabilizationOrder order);
 
 private:
+    using Destabilizer = Engine::Ref<IFieldDestabilizer>;
     struct StabilizationHandler {
         Engine::Handler<> Call;
         int Order = 0;
@@ -61,7 +61,7 @@ private:
     void OnDisabled() override;
     void OnLateUpdate() override;
 
-    void StopListening(Engine::Ref<IFieldDestabilizer> destabilizer);
+    void StopListening(IFieldDestabilizer& destabilizer);
     void OnDestabilized();
     void OnStabilized() { _isDirty = true; }
     bool AreAllStable() const;
@@ -78,7 +78,7 @@ private:
     Engine::Ref<Core::GameControlsContext> _controlsContext;
     Core::Token _mode;
 
-    std::vector<Engine::Ref<IFieldDestabilizer>> _destabilizers;
+    std::vector<Destabilizer> _destabilizers;
     bool _isFieldStable = true;
     bool _isDirty = false; ///< to be judged in the next late update
     std::vector<StabilizationHandler> _handlers; ///< by ascending order

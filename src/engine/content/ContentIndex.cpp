@@ -1,0 +1,142 @@
+#include "engine/content/ContentIndex.h"
+
+#include "engine/Log.h"
+#include "engine/content/JsonReader.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+#include <md5.h>
+
+namespace Morvane::Engine {
+
+namespace {
+
+    /// Reads the head of a content file and stops there.
+    class HeadReader final : private JsonReader {
+    public:
+        static std::map<std::string, std::string> Read(std::string_view text)
+        {
+            HeadReader reader;
+            try {
+                static_cast<JsonReader&>(reader).Read(text);
+            } catch (const End&) {
+            } catch (const JsonError&) {
+                // Whoever loads the file hears of it.
+            }
+            return std::move(reader._members);
+        }
+
+    private:
+        struct End { };
+
+        void OnNull() override { throw End(); }
+        void OnBool(bool) override { throw End(); }
+        void OnNumber(std::string_view) override { throw End(); }
+        void OnText(std::string text) override { _members[_name] = std::move(text); }
+        void OnListBegun() override { throw End(); }
+        void OnListEnded() override { }
+        void OnObjectBegun() override
+        {
+            if (!_name.empty())
+                throw End();
+        }
+        void OnName(std::string name) override
+        {
+            if (!ContentIndex::IsHead(name))
+                throw End();
+            _name = std::move(name);
+        }
+        void OnObjectEnded() override { }
+
+        std::map<std::string, std::string> _members;
+        std::string _name;
+    };
+
+}
+
+bool ContentIndex::StaysInside(const std::filesystem::path& path)
+{
+    return path.is_relative() && std::ranges::find(path, "..") == path.end();
+}
+
+bool ContentIndex::HasFile(const std::string& path) const
+{
+    std::error_code error;
+    return StaysInside(path) && std::filesystem::is_regular_file(_folder / (path + ".json"), error);
+}
+
+std::string ContentIndex::ReadFile(const std::string& nameWithEnding) const
+{
+    std::ifstream file;
+    if (StaysInside(nameWithEnding))
+        file.open(_folder / nameWithEnding, std::ios::binary);
+    if (!file.is_open())
+        throw IOError("there is no file \"" + nameWithEnding + "\"");
+    return { std::istreambuf_iterator<char>(file), {} };
+}
+
+const std::string* ContentIndex::FindNamed(const std::string& addressOrGuid)
+{
+    ReadHeads();
+    const auto found = _named.find(addressOrGuid);
+    return found == _named.end() ? nullptr : &found->second;
+}
+
+const std::vector<std::string>& ContentIndex::GetPaths()
+{
+    ReadHeads();
+    return _paths;
+}
+
+bool ContentIndex::IsHead(std::string_view member)
+{
+    return member == "type" || member == "guid" || member == "address";
+}
+
+void ContentIndex::CheckHead(const ContentValue& file)
+{
+    bool isBelow = false;
+    for (const auto& [name, value] : file.AsObject()) {
+        if (isBelow && IsHead(name))
+            throw ContentError(value, "\"" + name + "\" must stand before everything else");
+        isBelow |= !IsHead(name);
+    }
+}
+
+std::string ContentIndex::MakeGuid(const std::string& path)
+{
+    char digest[MD5_DIGEST_STRING_LENGTH];
+    MD5Data(reinterpret_cast<const uint8_t*>(path.data()), path.size(), digest);
+    std::string guid = digest;
+    for (const size_t hyphen : { 8, 13, 18, 23 })
+        guid.insert(hyphen, "-");
+    return guid;
+}
+
+void ContentIndex::ReadHeads()
+{
+    if (std::exchange(_isRead, true))
+        return;
+    std::error_code error;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(_folder, error))
+        if (file.path().extension() == ".json")
+            _paths.push_back(file.path().lexically_relative(_folder).replace_extension().generic_string());
+    std::ranges::sort(_paths);
+    for (const auto& path : _paths) {
+        const auto head = HeadReader::Read(ReadFile(path + ".json"));
+        const auto guid = head.find("guid");
+        AddName(guid == head.end() ? MakeGuid(path) : guid->second, path);
+        if (const auto address = head.find("address"); address != head.end())
+            AddName(address->second, path);
+    }
+}
+
+void ContentIndex::AddName(const std::string& name, const std::string& path)
+{
+    const auto [known, isNew] = _named.emplace(name, path);
+    if (!isNew)
+        Log::Error(path + ": \"" + name + "\" is already the name of " + known->second);
+}
+
+}

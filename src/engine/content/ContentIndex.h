@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/content/ContentValue.h"
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Morvane::Engine {
+
+/// The content files of a folder, and the names under which they can be found besides their paths. Paths are written
+/// as in the content: from the folder, with "/", without ending.
+class ContentIndex {
+public:
+    explicit ContentIndex(std::filesystem::path folder)
+        : _folder(std::move(folder))
+    {
+    }
+
+    /// Whether the path is relative and has no step upwards.
+    static bool StaysInside(const std::filesystem::path& path);
+    bool HasFile(const std::string& path) const;
+    /// Throws an IOError for a file that can't be read, also for one outside the folder.
+    std::string ReadFile(const std::string& nameWithEnding) const;
+
+    /// None without such an address or GUID.
+    const std::string* FindNamed(const std::string& addressOrGuid);
+    /// In alphabetical order.
+    const std::vector<std::string>& GetPaths();
+
+    /// "type", "guid" and "address" stand before everything else in a file, so that nobody has to read further for
+    /// them.
+    static bool IsHead(std::string_view member);
+    /// Throws a ContentError when one of them stands further below.
+    static void CheckHead(const ContentValue& file);
+    /// The GUID of a file that names none: always the same for the same path.
+    static std::string MakeGuid(const std::string& path);
+
+private:
+    void ReadHeads();
+    void AddName(const std::string& name, const std::string& path);
+
+    std::filesystem::path _folder;
+    std::vector<std::string> _paths;
+    std::map<std::string, std::string> _named;
+    bool _isRead = false;
+};
+
+}

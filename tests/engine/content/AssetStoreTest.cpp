@@ -1,0 +1,147 @@
+#include "engine/content/AssetStore.h"
+
+#include "engine/TypeBuilder.h"
+#include "engine/content/Template.h"
+#include "support/SceneTest.h"
+#include "support/TemporaryFolder.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+namespace Morvane::Engine {
+
+using testing::ElementsAre;
+
+class Letter final : public Asset {
+public:
+    static void Describe(TypeBuilder<Letter>& type)
+    {
+        type.Field("_text", &Letter::Text).Field("_next", &Letter::Next);
+    }
+
+    std::string Text;
+    AssetRef<Letter> Next;
+};
+REGISTER_TYPE(Letter);
+
+class Pointer final : public Component {
+public:
+    static void Describe(TypeBuilder<Pointer>& type) { type.Field("_to", &Pointer::To); }
+
+    Ref<Pointer> To;
+};
+REGISTER_TYPE(Pointer);
+
+/// A content folder of its own.
+class AssetStoreTest : public SceneTest {
+protected:
+    AssetStoreTest() { AssetStore::SetFolder(_folder.Path / "content"); }
+    ~AssetStoreTest() override { AssetStore::SetFolder({}); }
+
+    void Write(const std::string& file, const std::string& text) const
+    {
+        const auto path = _folder.Path / "content" / file;
+        std::filesystem::create_directories(path.parent_path());
+        std::ofstream(path) << text;
+    }
+    static AssetRef<Letter> Find(const std::string& name) { return AssetStore::Current().Load<Letter>(name); }
+
+private:
+    TemporaryFolder _folder;
+};
+
+TEST_F(AssetStoreTest, OneAssetHasThreeNames)
+{
+    Write("letters/first.json", R"({ "type": "Letter", "guid": "0815", "address": "Mail/First", "_text": "Dear" })");
+    Write("letters/second.json", R"({ "type": "Letter", "_next": "0815" })");
+    const auto first = Find("letters/first");
+    EXPECT_EQ(first->Text, "Dear");
+    EXPECT_EQ(Find("0815"), first);
+    EXPECT_EQ(Find("Mail/First"), first);
+    const auto second = Find("letters/second");
+    EXPECT_EQ(second->Next, first);
+    EXPECT_EQ(Find(second->GetGuid()), second) << "a file without GUID has one too";
+    EXPECT_THAT(AssetStore::Current().GetPathsBelow("letters"), ElementsAre("letters/first", "letters/second"));
+}
+
+TEST_F(AssetStoreTest, NothingOutsideTheFolderIsRead)
+{
+    Write("../secret.json", R"({ "type": "Letter" })");
+    Write("a.json", R"({ "type": "Letter", "_text": { "file": "../secret.json" } })");
+    EXPECT_FALSE(Find("../secret"));
+    EXPECT_FALSE(Find(std::filesystem::absolute(AssetStore::GetFolder() / "../secret")));
+    EXPECT_EQ(Find("a")->Text, "");
+    EXPECT_THAT(Log.Take(), ElementsAre(R"(a:1: there is no file "../secret.json")"));
+}
+
+TEST_F(AssetStoreTest, ATextCanStandInAFileOfItsOwn)
+{
+    Write("letters/long.txt", "Dear\nAnna");
+    Write("letters/long.json", R"({ "type": "Letter", "_text": { "file": "letters/long.txt" } })");
+    EXPECT_EQ(Find("letters/long")->Text, "Dear\nAnna");
+}
+
+TEST_F(AssetStoreTest, WhatIsBrokenIsLoggedOnce)
+{
+    Write("broken.json", "{\n  \"type\": \"Letter\",\n  \"_text\" }");
+    Write("late.json", "{ \"type\": \"Letter\", \"_text\": \"\",\n \"guid\": \"1\" }");
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_FALSE(Find("broken"));
+        EXPECT_FALSE(Find("late"));
+        EXPECT_FALSE(Find("missing"));
+    }
+    const auto log = Log.Take();
+    ASSERT_EQ(log.size(), 2u);
+    EXPECT_THAT(log[0], testing::StartsWith("broken:3:11: "));
+    EXPECT_EQ(log[1], "late:2: \"guid\" must stand before everything else");
+}
+
+TEST_F(AssetStoreTest, AssetsMayReferToEachOther)
+{
+    Write("a.json", R"({ "type": "Letter", "_next": "b" })");
+    Write("b.json", R"({ "type": "Letter", "_next": "a" })");
+    const auto a = Find("a");
+    EXPECT_EQ(a->Next->Next, a);
+    a->Next->Next = nullptr;
+
+    const auto pointer = [](const std::string& to) {
+        return R"({ "type": "Template", "object": { "components": [ { "type": "Pointer", "_to": ")" + to + "\" } ] } }";
+    };
+    Write("c.json", pointer("d"));
+    Write("d.json", pointer("c"));
+    const auto c = AssetStore::Current().Load<Template>("c")->GetRoot().Get<Pointer>();
+    EXPECT_EQ(c->To->To, c);
+}
+
+TEST_F(AssetStoreTest, ATemplateMadeFromItselfIsRefused)
+{
+    Write("a.json", R"({ "type": "Template", "object": { "children": [ { "template": "a" } ] } })");
+    Write("b.json", R"({ "type": "Template", "object": { "components": [ { "type": "Pointer", "_to": "c" } ] } })");
+    Write("c.json", R"({ "type": "Template", "object": { "template": "b" } })");
+    AssetStore::Current().Load("a");
+    AssetStore::Current().Load("b");
+    EXPECT_THAT(Log.Take(),
+        ElementsAre(R"(a:1: "a" is broken, or needs itself)",
+            R"(c:1: "b" can't be copied here: it needs the copy itself)",
+            R"(b:1: "c" is broken, or needs itself)"));
+}
+
+TEST_F(AssetStoreTest, LaterLoadsReportInALaterFrameAlsoWithoutAResult)
+{
+    Write("a.json", R"({ "type": "Letter" })");
+    std::vector<bool> arrived;
+    const auto note = [&](const std::shared_ptr<Asset>& asset) { arrived.push_back(bool(asset)); };
+    AssetStore::Current().LoadLater("a", [&](const std::shared_ptr<Asset>& asset) {
+        note(asset);
+        AssetStore::Current().LoadLater("a", note);
+    });
+    AssetStore::Current().LoadLater("b", note);
+    EXPECT_THAT(arrived, ElementsAre());
+    RunFrame();
+    EXPECT_THAT(arrived, ElementsAre(true, false));
+    RunFrame();
+    EXPECT_THAT(arrived, ElementsAre(true, false, true));
+}
+
+}
