@@ -48,9 +48,14 @@ std::shared_ptr<Asset> AssetStore::Load(const std::string& name)
 {
     if (const auto known = _assets.find(name); known != _assets.end())
         return known->second;
-    if (auto built = BuiltContent::Find(name)) {
-        Add(name, built);
-        return built;
+    try {
+        if (auto built = BuiltContent::Find(name)) {
+            Add(name, built);
+            return built;
+        }
+    } catch (const IOError& error) {
+        Log::Error(error.what());
+        return _assets[name] = nullptr;
     }
     const auto path = FindPath(name);
     if (!path)
@@ -118,8 +123,10 @@ std::shared_ptr<Asset> AssetStore::Make(const std::string& path, const ContentVa
         return asset;
     } catch (const ContentError& error) {
         reader.Report(error);
-        return nullptr;
+    } catch (const Error& error) {
+        Log::Error(path + ": " + error.what());
     }
+    return _assets[path] = nullptr;
 }
 
 void AssetStore::LoadLater(std::string name, Handler<const std::shared_ptr<Asset>&> loaded)

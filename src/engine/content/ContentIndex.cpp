@@ -2,11 +2,11 @@
 
 #include "engine/Log.h"
 #include "engine/content/JsonReader.h"
+#include "engine/platform/Digest.h"
 
 #include <algorithm>
 #include <fstream>
 #include <iterator>
-#include <md5.h>
 
 namespace Morvane::Engine {
 
@@ -106,9 +106,7 @@ void ContentIndex::CheckHead(const ContentValue& file)
 
 std::string ContentIndex::MakeGuid(const std::string& path)
 {
-    char digest[MD5_DIGEST_STRING_LENGTH];
-    MD5Data(reinterpret_cast<const uint8_t*>(path.data()), path.size(), digest);
-    std::string guid = digest;
+    std::string guid = ComputeMd5(path);
     for (const size_t hyphen : { 8, 13, 18, 23 })
         guid.insert(hyphen, "-");
     return guid;

@@ -7,7 +7,6 @@
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/levels/ILevelBuilder.h"
-#include "match3/levels/LevelBuilder.h"
 
 namespace Morvane::Match3 {
 
@@ -21,12 +20,18 @@ void BezelPresenter::Describe(Engine::TypeBuilder<BezelPresenter>& type)
 void BezelPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _grid = container.Resolve<GridSystem>();
-    _levelBuilder = dynamic_cast<LevelBuilder*>(container.Resolve<ILevelBuilder>().Get());
+    _levelBuilder = container.Resolve<ILevelBuilder>();
 }
 
-void BezelPresenter::Init() { _levelBuilder->LevelLoaded.Add(this, &BezelPresenter::Paint); }
+void BezelPresenter::Init() { _levelBuilder->RegisterBuildStage(*this); }
 
-void BezelPresenter::Paint()
+void BezelPresenter::Dispose()
+{
+    if (_levelBuilder)
+        _levelBuilder->UnregisterBuildStage(*this);
+}
+
+void BezelPresenter::OnLevelBuilt()
 {
     for (int y = 0; y <= _grid->GetHeight(); ++y)
         for (int x = 0; x <= _grid->GetWidth(); ++x)

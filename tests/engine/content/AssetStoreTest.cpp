@@ -123,8 +123,7 @@ TEST_F(AssetStoreTest, ATemplateMadeFromItselfIsRefused)
     AssetStore::Current().Load("b");
     EXPECT_THAT(Log.Take(),
         ElementsAre(R"(a:1: "a" is broken, or needs itself)",
-            R"(c:1: "b" can't be copied here: it needs the copy itself)",
-            R"(b:1: "c" is broken, or needs itself)"));
+            R"(c:1: "b" can't be copied here: it needs the copy itself)", R"(b:1: "c" is broken, or needs itself)"));
 }
 
 TEST_F(AssetStoreTest, LaterLoadsReportInALaterFrameAlsoWithoutAResult)
