@@ -59,7 +59,9 @@ namespace {
         bool Edit(const std::string& name, std::string& text) override
         {
             const Item item(*this);
-            return ImGui::InputText(name.c_str(), &text);
+            if (_isInRow)
+                ImGui::SetNextItemWidth(12 * ImGui::GetFontSize());
+            return ImGui::InputText(("##" + name).c_str(), &text);
         }
         void Text(const std::string& text) override
         {
