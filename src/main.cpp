@@ -9,6 +9,7 @@
 #include "engine/graphics/DebugGui.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
+#include "engine/graphics/FramePace.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/WindowPointers.h"
@@ -16,16 +17,20 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <charconv>
+#include <malloc.h>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Morvane {
 
 namespace {
 
-    constexpr int FrameMilliseconds = 16;
+    constexpr Engine::Vector2Int WindowSize { 576, 1024 };
     /// A picture that has stood still for so many frames is looked at less often, until it changes or somebody acts.
     constexpr int FramesUntilRest = 30;
     constexpr int RestMilliseconds = 50;
@@ -61,7 +66,7 @@ namespace {
     public:
         explicit Game(Options options)
             : _options(std::move(options))
-            , _window("Morvane", { 576, 1024 })
+            , _window("Morvane", WindowSize)
         {
             _world.GetSystem<Engine::Mixer>().Open();
         }
@@ -132,14 +137,18 @@ namespace {
         /// Only what has changed is drawn; else the processor rests for the length of a frame.
         void Draw(bool isLast)
         {
+            TakePictures();
             const bool isWanted = isLast && !_options.Screenshot.empty();
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
             auto& panel = _world.GetSystem<Engine::DebugGui>();
             if (!drawing.Build() && !std::exchange(_isExposed, false) && !isWanted && !panel.IsShown()) {
-                SDL_WaitEventTimeout(nullptr, ++_stillFrames < FramesUntilRest ? FrameMilliseconds : RestMilliseconds);
+                Engine::FramePace::IsResting = ++_stillFrames >= FramesUntilRest;
+                SDL_WaitEventTimeout(nullptr, Engine::FramePace::IsResting ? RestMilliseconds : GetMillisecondsLeft());
+                _frameBegan = Engine::Clock::GetRealTime();
                 return;
             }
             _stillFrames = 0;
+            Engine::FramePace::IsResting = false;
             if (panel.IsShown()) {
                 auto list = drawing.GetList();
                 panel.Draw(list);
@@ -150,14 +159,33 @@ namespace {
             if (isWanted)
                 _painter.ReadBack(_window.GetSize()).SavePng(_options.Screenshot);
             _window.Present();
+            SDL_Delay(uint32_t(GetMillisecondsLeft()));
+            _frameBegan = Engine::Clock::GetRealTime();
+        }
+
+        /// Until the next frame is due: not every screen holds the game back, and it must not take a whole processor.
+        int GetMillisecondsLeft() const
+        {
+            const double next = _frameBegan + 1.0 / Engine::FramePace::FramesPerSecond;
+            return std::max(0, int((next - Engine::Clock::GetRealTime()) * 1000));
+        }
+
+        /// One in a frame, so that no scene has to wait for all its pictures at once.
+        void TakePictures()
+        {
+            const auto read = std::ranges::find_if(_pictures, [this](auto& each) { return _painter.Prepare(*each); });
+            if (read != _pictures.end())
+                _pictures.erase(read);
         }
 
         Options _options;
+        std::vector<std::shared_ptr<Engine::Texture>> _pictures = Engine::Atlas::Current().Prepare(); ///< being read
         Engine::Window _window;
         Engine::Painter _painter;
         Engine::World _world;
         Engine::WindowPointers _pointers;
         int _stillFrames = 0;
+        double _frameBegan = 0;
         bool _isExposed = true;
         bool _isPaused = false;
         bool _hasQuit = false;
@@ -175,9 +203,11 @@ int main(int argc, char** argv)
         if (std::string_view(argv[i]) == "--developer")
             Morvane::Core::CheatPanel::IsAllowed = true;
     }
+    // Pictures are large and soon on the graphics card; their memory goes back to the system at once.
+    mallopt(M_MMAP_THRESHOLD, 128 * 1024);
     try {
+        Morvane::Engine::Display::SetWindowSize(Morvane::WindowSize); // pictures are read as large as that needs them
         Morvane::Engine::BuiltContent::Load();
-        Morvane::Engine::Atlas::Current().Prepare();
         Morvane::Game(Morvane::ReadOptions(argc, argv)).Run();
         return 0;
     } catch (const std::exception& error) {

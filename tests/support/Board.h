@@ -32,12 +32,17 @@ class IZoneGoals;
 class MovesSystem;
 class SwapSystem;
 
-/// Sets a field that content would set.
+/// A field that content sets; the type must be exactly its own.
+template <class Value, class Class>
+Value& GetField(Class& object, std::string_view name)
+{
+    const auto* field = Engine::TypeOf<Class>().FindField(name);
+    return *static_cast<Value*>(field->GetAddress(static_cast<Engine::Object*>(&object)));
+}
 template <class Class, class Value>
 void SetField(Class& object, std::string_view name, Value value)
 {
-    const auto* field = Engine::TypeOf<Class>().FindField(name);
-    *static_cast<Value*>(field->GetAddress(static_cast<Engine::Object*>(&object))) = std::move(value);
+    GetField<Value>(object, name) = std::move(value);
 }
 
 /// A board drawn as text, top row first: letters are chips of that colour, `O` is one that can hold another, `.` is an

@@ -32,11 +32,22 @@ bool ChipView::SetTrigger(std::string_view name)
     return true;
 }
 
-void ChipView::OnMoving(const ChipMove&, Core::Hold& end) { _held.push_back({ end.Lock(), _frames }); }
+/// What is put in its place at once has no way to show.
+void ChipView::OnMoving(const ChipMove& move, Core::Hold& end)
+{
+    if (move.Type != ChipMovementType::Immediate)
+        Hold(end);
+}
+
+void ChipView::Hold(Core::Hold& end)
+{
+    _held.push_back({ end.Lock(), _frames });
+    SetEnabled(true);
+}
 
 IImpactController::Answer ChipView::OnImpact(ChipComponent&, const ImpactTypeRef&, Core::Hold& impactEnd)
 {
-    _held.push_back({ impactEnd.Lock(), _frames });
+    Hold(impactEnd);
     return Answer::Continue;
 }
 
@@ -47,6 +58,7 @@ void ChipView::OnMotion()
         if (--held.Frames <= 0)
             ended.push_back(std::move(held.End));
     std::erase_if(_held, [](const Held& held) { return !held.End; });
+    SetEnabled(!_held.empty());
     if (!ended.empty() && _chip)
         GetTransform().SetPosition(_chip->GetTransform().GetPosition());
     for (auto& end : ended)

@@ -42,6 +42,7 @@ private:
 
     void OnMotion() override;
     void OnMoving(const ChipMove& move, Core::Hold& end);
+    void Hold(Core::Hold& end);
 
     const ImpactPriority& GetPriority() const override { return _priority; }
     Answer OnImpact(ChipComponent&, const ImpactTypeRef&, Core::Hold& impactEnd) override;

@@ -43,7 +43,8 @@ void Page::Draw(const Image& picture, Place place, int width, int height)
 
 Image Page::Finish() const
 {
-    Image image(LargestSide, _shelves.back().Y + _shelves.back().Height);
+    const int width = std::ranges::max(_shelves, {}, &Shelf::Used).Used;
+    Image image(width, _shelves.back().Y + _shelves.back().Height);
     for (int y = 0; y < image.GetHeight(); ++y)
         for (int x = 0; x < image.GetWidth(); ++x)
             image.At(x, y) = _image.At(x, y);

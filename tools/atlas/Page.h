@@ -24,7 +24,7 @@ public:
     /// Where the picture lies now, or nothing if it found no room. Give the tallest first.
     std::optional<Place> Add(const Image& picture);
 
-    /// Cut off below the last shelf.
+    /// Cut off beside and below the shelves.
     Image Finish() const;
 
 private:

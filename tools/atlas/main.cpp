@@ -34,7 +34,9 @@ struct Picture {
     size_t Page = 0;
     Page::Place Place { 0, 0 };
 
-    std::string GetFolder() const { return Name.substr(0, Name.rfind('/')); }
+    /// What lies in one folder is drawn together, so it shares pages. A page is kept as large as its coarsest picture
+    /// needs it, so those few have pages of their own.
+    std::string GetGroup() const { return Name.substr(0, Name.rfind('/')) + (Settings.Sharp < 1 ? " coarse" : ""); }
 };
 
 Picture DrawPicture(std::string name, PictureSettings settings, const Drawing& drawing)
@@ -59,26 +61,26 @@ std::vector<Picture> DrawAll(const std::filesystem::path& folder)
     for (auto& picture : drawing)
         pictures.push_back(picture.get());
     std::sort(pictures.begin(), pictures.end(), [](const Picture& one, const Picture& other) {
-        return std::tuple(one.GetFolder(), -one.Pixels.GetHeight(), one.Name) <
-            std::tuple(other.GetFolder(), -other.Pixels.GetHeight(), other.Name);
+        return std::tuple(one.GetGroup(), -one.Pixels.GetHeight(), one.Name) <
+            std::tuple(other.GetGroup(), -other.Pixels.GetHeight(), other.Name);
     });
     return pictures;
 }
 
-/// What lies in one folder is drawn together, so it shares pages. A picture that is too large is a page of its own.
+/// A picture that is too large is a page of its own.
 std::vector<Image> Arrange(std::vector<Picture>& pictures)
 {
     std::vector<Page> shared;
-    std::string folder;
+    std::string group;
     for (Picture& picture : pictures) {
         if (!Page::Fits(picture.Pixels))
             continue;
         std::optional<Page::Place> place;
-        if (!shared.empty() && picture.GetFolder() == folder)
+        if (!shared.empty() && picture.GetGroup() == group)
             place = shared.back().Add(picture.Pixels);
         if (!place)
             place = shared.emplace_back().Add(picture.Pixels);
-        folder = picture.GetFolder();
+        group = picture.GetGroup();
         picture.Page = shared.size() - 1;
         picture.Place = *place;
     }

@@ -80,6 +80,7 @@ void Trim(Tape& tape, double longest)
 
 void WriteWave(const std::filesystem::path& path, const Tape& tape)
 {
+    std::filesystem::remove(path); // a game that is running goes on with the old sound
     std::ofstream file(path, std::ios::binary);
     const auto put = [&](uint32_t number, int bytes) {
         for (int i = 0; i < bytes; ++i)

@@ -1,5 +1,6 @@
 #include "core/presentation/FSMLifetimeHandler.h"
 
+#include "core/app/async/GroupAsyncProcess.h"
 #include "core/app/general/Guarded.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
@@ -19,6 +20,14 @@ void FSMLifetimeHandler::Init()
 {
     for (const auto& step : GetObject().Get<Engine::Fsm>()->GetSteps<IInitable>())
         Guarded(this, [&] { step->Init(); });
+}
+
+AsyncProcess FSMLifetimeHandler::Load()
+{
+    std::vector<AsyncProcess> processes;
+    for (const auto& step : GetObject().Get<Engine::Fsm>()->GetSteps<ISceneLoadable>())
+        Guarded(this, [&] { processes.push_back(step->Load()); });
+    return ParallelAsyncProcess::Start(std::move(processes));
 }
 
 void FSMLifetimeHandler::Dispose()

@@ -42,6 +42,7 @@ namespace {
 
 void SystemInfoDebugWriter::InjectDependencies(DependencyContainer& container)
 {
+    _screen = container.ResolveOptional<ScreenController>();
     container.Resolve<DebugStatesSystem>()->RegisterWriter("System Info", { this, &SystemInfoDebugWriter::Write });
 }
 
@@ -63,6 +64,8 @@ void SystemInfoDebugWriter::Write(std::string& text)
     AppendParameter(text, "Battery Level", facts.BatteryLevel);
     AppendParameter(text, "Battery Status", facts.BatteryStatus);
     AppendParameter(text, "Screen Size", Engine::FormatText("{0}x{1}", screen.X, screen.Y));
+    if (_screen)
+        AppendParameter(text, "Screen DPI", _screen->GetDpi());
     AppendParameter(text, "Screen Safe Area", Engine::FormatText("(0, 0, {0}, {1})", screen.X, screen.Y));
     AppendParameter(text, "Free Disk Space", Engine::FormatText("{0}MB", facts.FreeDiskMegabytes));
     AppendParameter(text, "Wi-Fi SSID", "'" + PlatformUtils::GetWiFiSSID() + "'");

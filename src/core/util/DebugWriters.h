@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/di/IInjectable.h"
+#include "core/app/services/ScreenController.h"
 #include "engine/Object.h"
 #include "engine/OrderedMap.h"
 #include "engine/Ref.h"
@@ -18,6 +19,8 @@ public:
 
 private:
     void Write(std::string& text);
+
+    Engine::AssetRef<ScreenController> _screen;
 };
 
 /// Tells developers which build is running, from the manifest that the build has left in the content, if any.

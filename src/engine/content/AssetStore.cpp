@@ -27,6 +27,15 @@ std::optional<std::string> AssetStore::FindPath(const std::string& name)
     return path ? std::optional(*path) : std::nullopt;
 }
 
+std::string AssetStore::FindGuid(const std::string& name)
+{
+    const auto path = FindPath(name);
+    if (!path)
+        return "";
+    const auto known = _assets.find(*path);
+    return known != _assets.end() && known->second ? known->second->GetGuid() : _index.FindGuid(*path);
+}
+
 std::vector<std::string> AssetStore::GetPathsBelow(const std::string& folder)
 {
     std::vector<std::string> paths;

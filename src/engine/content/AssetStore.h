@@ -39,6 +39,8 @@ public:
 
     /// The path of the asset with that path, address or GUID; none when there is no such asset.
     std::optional<std::string> FindPath(const std::string& name);
+    /// Without loading it. Empty when there is no such asset.
+    std::string FindGuid(const std::string& name);
     /// All files below a folder, e.g. "match3/levels", in alphabetical order; without a folder, the whole content.
     std::vector<std::string> GetPathsBelow(const std::string& folder);
     /// The wrong name in quotes, with the nearest path that there is.

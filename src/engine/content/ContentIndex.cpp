@@ -83,6 +83,13 @@ const std::string* ContentIndex::FindNamed(const std::string& addressOrGuid)
     return found == _named.end() ? nullptr : &found->second;
 }
 
+std::string ContentIndex::FindGuid(const std::string& path)
+{
+    ReadHeads();
+    const auto found = _guids.find(path);
+    return found == _guids.end() ? "" : found->second;
+}
+
 const std::vector<std::string>& ContentIndex::GetPaths()
 {
     ReadHeads();
@@ -124,7 +131,7 @@ void ContentIndex::ReadHeads()
     for (const auto& path : _paths) {
         const auto head = HeadReader::Read(ReadFile(path + ".json"));
         const auto guid = head.find("guid");
-        AddName(guid == head.end() ? MakeGuid(path) : guid->second, path);
+        AddName(_guids[path] = guid == head.end() ? MakeGuid(path) : guid->second, path);
         if (const auto address = head.find("address"); address != head.end())
             AddName(address->second, path);
     }

@@ -27,6 +27,8 @@ public:
 
     /// None without such an address or GUID.
     const std::string* FindNamed(const std::string& addressOrGuid);
+    /// Empty for a path that has no file.
+    std::string FindGuid(const std::string& path);
     /// In alphabetical order.
     const std::vector<std::string>& GetPaths();
 
@@ -45,6 +47,7 @@ private:
     std::filesystem::path _folder;
     std::vector<std::string> _paths;
     std::map<std::string, std::string> _named;
+    std::map<std::string, std::string> _guids; ///< by path
     bool _isRead = false;
 };
 

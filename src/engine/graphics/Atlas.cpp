@@ -3,8 +3,10 @@
 #include "engine/Error.h"
 #include "engine/content/JsonReader.h"
 
+#include <algorithm>
 #include <charconv>
 #include <fstream>
+#include <limits>
 #include <map>
 #include <sstream>
 
@@ -93,10 +95,16 @@ void Atlas::Load(const std::filesystem::path& folder)
     AtlasReader index;
     index.Read(text.str());
 
+    std::vector<float> coarsest(index.Pages.size(), std::numeric_limits<float>::max());
+    for (const auto& [path, entry] : index.Pictures) {
+        float& page = coarsest.at(size_t(entry.Get("page")));
+        page = std::min(page, entry.Get("width") / entry.Get("size"));
+    }
+
     std::vector<std::shared_ptr<Texture>> pages;
     for (const auto& page : index.Pages)
         pages.push_back(std::make_shared<Texture>(Vector2Int { int(page.Get("width")), int(page.Get("height")) },
-            Texture::Settings { page.Get("opaque") != 0, int(index.Levels) },
+            Texture::Settings { page.Get("opaque") != 0, int(index.Levels), coarsest[pages.size()] },
             [path = folder / page.File] { return Bitmap::Load(path); }));
     for (const auto& [path, entry] : index.Pictures) {
         auto picture = std::make_shared<Picture>();
@@ -113,10 +121,15 @@ void Atlas::Load(const std::filesystem::path& folder)
     }
 }
 
-void Atlas::Prepare()
+std::vector<std::shared_ptr<Texture>> Atlas::Prepare()
 {
+    std::vector<std::shared_ptr<Texture>> textures;
     for (const auto& [name, picture] : _pictures)
-        picture->Texture->Prepare();
+        if (std::ranges::find(textures, picture->Texture) == textures.end())
+            textures.push_back(picture->Texture);
+    for (const auto& texture : textures)
+        texture->Prepare();
+    return textures;
 }
 
 void Atlas::Add(std::shared_ptr<Picture> picture)

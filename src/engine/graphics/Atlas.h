@@ -18,8 +18,8 @@ public:
     /// Reads only the index.
     void Load(const std::filesystem::path& folder);
 
-    /// To be called when there is a window: the pixels of all pictures are read beside the game.
-    void Prepare();
+    /// The pixels of all pictures are read beside the game. Gives the textures that hold them.
+    std::vector<std::shared_ptr<Texture>> Prepare();
 
     /// "pictures/board/chip-red", or the last part alone. None for an unknown name.
     AssetRef<Picture> Find(std::string_view name) const;

@@ -4,6 +4,7 @@
 #include "engine/graphics/OpenGL.h"
 
 #include <algorithm>
+#include <chrono>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -142,6 +143,15 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
     }
 }
 
+bool Painter::Prepare(Texture& texture)
+{
+    const bool isRead =
+        !texture._reading.valid() || texture._reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    if (isRead)
+        Find(texture);
+    return isRead;
+}
+
 void Painter::Upload(const DrawList& list)
 {
     GL::BindVertexArray(_corners);
@@ -180,6 +190,10 @@ void Painter::SetState(const DrawState& state, const DrawList& list, Vector2Int 
 unsigned Painter::Find(Texture& texture)
 {
     auto& id = _textures[texture.GetIdentity()];
+    if (id && texture.IsTooCoarse()) {
+        GL::DeleteTextures(1, &id);
+        id = 0;
+    }
     if (!id)
         id = Create(texture);
     else if (texture._changed != RectInt()) {
@@ -201,7 +215,7 @@ unsigned Painter::Create(Texture& texture)
     GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     // One level is read, not two: that saves a third of a frame without a graphics card. The bias prefers the sharper.
     GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels.size() > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-    GL::TexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -0.4f);
+    GL::TexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, -Texture::Sharpness);
     GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(levels.size()) - 1);
     if (isCoverage) {
         constexpr int White[] = { GL_RED, GL_RED, GL_RED, GL_RED };

@@ -14,6 +14,8 @@ public:
     Painter(const Painter&) = delete;
 
     void Draw(const DrawList& list, Vector2Int windowSize);
+    /// Takes over pixels before they are first drawn. False while they are still being read.
+    bool Prepare(Texture& texture);
     /// What was drawn last and not yet shown.
     Bitmap ReadBack(Vector2Int windowSize) const;
 

@@ -1,5 +1,10 @@
 #include "engine/graphics/Texture.h"
 
+#include "engine/graphics/Display.h"
+
+#include <algorithm>
+#include <cmath>
+
 namespace Morvane::Engine {
 
 Texture::Texture(Vector2Int size, Settings settings, std::function<Bitmap()> load)
@@ -18,16 +23,33 @@ Texture::Texture(Bitmap pixels)
 void Texture::Prepare()
 {
     if (_load && !_reading.valid())
-        _reading = std::async(std::launch::async, [this] { return ReadLevels(); });
+        _reading = std::async(std::launch::async, [this, first = FindFirstLevel()] { return ReadLevels(first); });
 }
 
-std::vector<Bitmap> Texture::TakeLevels() { return _reading.valid() ? _reading.get() : ReadLevels(); }
-
-std::vector<Bitmap> Texture::ReadLevels() const
+std::vector<Bitmap> Texture::TakeLevels()
 {
-    std::vector<Bitmap> levels { _load ? _load() : _pixels };
-    while (int(levels.size()) < _settings.Levels)
+    auto levels = _reading.valid() ? _reading.get() : ReadLevels(FindFirstLevel());
+    _firstLevel = _settings.Levels - int(levels.size());
+    return levels;
+}
+
+int Texture::FindFirstLevel() const
+{
+    if (_settings.PixelsPerStageUnit <= 0)
+        return 0;
+    const float shrinking = std::log2(_settings.PixelsPerStageUnit / Display::GetPixelsPerStageUnit()) - Sharpness;
+    return std::clamp(int(std::lround(shrinking)), 0, _settings.Levels - 1);
+}
+
+std::vector<Bitmap> Texture::ReadLevels(int first) const
+{
+    std::vector<Bitmap> levels;
+    levels.push_back(_load ? _load() : Bitmap(_pixels));
+    for (int level = 1; level < _settings.Levels; ++level) {
         levels.push_back(levels.back().Halve());
+        if (level <= first)
+            levels.erase(levels.begin());
+    }
     return levels;
 }
 

@@ -16,8 +16,13 @@ public:
     /// Colours are premultiplied. An opaque texture is drawn without blending.
     struct Settings {
         bool IsOpaque = false;
-        int Levels = 1; ///< sizes kept for drawing it smaller, each half of the one before
+        int Levels = 1; ///< sizes for drawing it smaller, each half of the one before
+        /// Of the coarsest picture on it. Sizes that are too large for the window are left out; with 0 they never are.
+        float PixelsPerStageUnit = 0;
     };
+
+    /// So much larger is the size that is drawn than the nearest one, as a power of two.
+    static constexpr float Sharpness = 0.4f;
 
     /// The pixels are read on first use and not kept.
     Texture(Vector2Int size, Settings settings, std::function<Bitmap()> load);
@@ -36,14 +41,19 @@ public:
 private:
     friend class Painter;
 
-    /// The pixels in all their sizes, the largest first.
-    std::vector<Bitmap> ReadLevels() const;
+    /// The first size that the window has a use for.
+    int FindFirstLevel() const;
+    /// The pixels in their sizes, the largest first.
+    std::vector<Bitmap> ReadLevels(int first) const;
     std::vector<Bitmap> TakeLevels();
+    /// The window has grown since the pixels were taken.
+    bool IsTooCoarse() const { return FindFirstLevel() < _firstLevel; }
 
     Vector2Int _size;
     Settings _settings;
     std::function<Bitmap()> _load;
     std::future<std::vector<Bitmap>> _reading;
+    int _firstLevel = 0;
     Bitmap _pixels;
     RectInt _changed; ///< since the graphics card was last told
 };

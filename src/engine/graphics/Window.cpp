@@ -1,6 +1,7 @@
 #include "engine/graphics/Window.h"
 
 #include "engine/Error.h"
+#include "engine/graphics/FramePace.h"
 
 #include <SDL.h>
 
@@ -24,7 +25,7 @@ Window::Window(const std::string& title, Vector2Int size)
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw NotSupportedError("There is no window with OpenGL 3.3: " + reason);
     }
-    SDL_GL_SetSwapInterval(1);
+    FramePace::IsSetByScreen = SDL_GL_SetSwapInterval(1) == 0;
 }
 
 Window::~Window()

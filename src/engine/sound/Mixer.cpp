@@ -170,7 +170,7 @@ float Mixer::Player::GetWantedGain() const
 
 void Mixer::Player::Add(float* samples, int count)
 {
-    const std::vector<Sound::Sample>& source = Source->GetSamples();
+    const auto source = Source->GetSamples();
     const float wanted = GetWantedGain();
     for (int i = 0; i < count && !IsOver; ++i) {
         Gain = std::clamp(wanted, Gain - GainStep, Gain + GainStep);

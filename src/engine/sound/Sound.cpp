@@ -1,30 +1,61 @@
 #include "engine/sound/Sound.h"
 
 #include "engine/Error.h"
+#include "engine/platform/MappedFile.h"
 
-#include <SDL.h>
 #include <cstring>
 
 namespace Morvane::Engine {
 
-Sound::Sound(std::vector<Sample> samples)
-    : _samples(std::move(samples))
+namespace {
+
+    /// The head of a wave file with nothing but samples in it.
+    struct WaveHead {
+        char Riff[4];
+        uint32_t RestLength;
+        char Kind[8];
+        uint32_t FormLength;
+        uint16_t Coding, Channels;
+        uint32_t Rate, BytesPerSecond;
+        uint16_t BytesPerSample, BitsPerChannel;
+        char Data[4];
+        uint32_t DataLength;
+    };
+    static_assert(sizeof(WaveHead) == 44);
+
+    bool IsPlayable(const WaveHead& head)
+    {
+        return std::memcmp(head.Riff, "RIFF", 4) == 0 && std::memcmp(head.Kind, "WAVEfmt ", 8) == 0 &&
+            std::memcmp(head.Data, "data", 4) == 0 && head.FormLength == 16 && head.Coding == 1 && head.Channels == 2 &&
+            head.Rate == Sound::Rate && head.BitsPerChannel == 16;
+    }
+
+}
+
+Sound::Sound(std::shared_ptr<const void> memory, std::span<const Sample> samples)
+    : _memory(std::move(memory))
+    , _samples(samples)
 {
 }
 
-std::shared_ptr<Sound> Sound::Load(const std::filesystem::path& file)
+Sound::Sound(std::vector<Sample> samples)
 {
-    SDL_AudioSpec form {};
-    uint8_t* data = nullptr;
-    uint32_t size = 0;
-    if (!SDL_LoadWAV(file.c_str(), &form, &data, &size))
-        throw IOError(file.string() + ": " + SDL_GetError());
-    const std::unique_ptr<uint8_t, decltype(&SDL_FreeWAV)> owner(data, SDL_FreeWAV);
-    if (form.freq != Rate || form.channels != 2 || form.format != AUDIO_S16SYS)
-        throw IOError(file.string() + ": not in stereo with 16 bits and 48,000 samples a second");
-    std::vector<Sample> samples(size / sizeof(Sample));
-    std::memcpy(samples.data(), data, samples.size() * sizeof(Sample));
-    return std::make_shared<Sound>(std::move(samples));
+    const auto memory = std::make_shared<const std::vector<Sample>>(std::move(samples));
+    _samples = *memory;
+    _memory = memory;
+}
+
+std::shared_ptr<Sound> Sound::Load(const std::filesystem::path& path)
+{
+    const auto file = std::make_shared<MappedFile>(path);
+    const auto bytes = file->GetBytes();
+    WaveHead head {};
+    if (bytes.size() >= sizeof(head))
+        std::memcpy(&head, bytes.data(), sizeof(head));
+    if (!IsPlayable(head) || head.DataLength > bytes.size() - sizeof(head))
+        throw IOError(path.string() + ": not a plain wave file in stereo with 16 bits and 48,000 samples a second");
+    const auto* first = reinterpret_cast<const Sample*>(bytes.data() + sizeof(head));
+    return std::shared_ptr<Sound>(new Sound(file, { first, head.DataLength / sizeof(Sample) }));
 }
 
 }

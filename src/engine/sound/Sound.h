@@ -5,6 +5,8 @@
 #include <array>
 #include <cstdint>
 #include <filesystem>
+#include <memory>
+#include <span>
 #include <vector>
 
 namespace Morvane::Engine {
@@ -17,15 +19,18 @@ public:
 
     explicit Sound(std::vector<Sample> samples);
 
-    /// Throws an IOError when the file is missing or holds something else.
+    /// Throws an IOError when the file is missing or holds something else. It is read while it is played.
     static std::shared_ptr<Sound> Load(const std::filesystem::path& file);
 
-    const std::vector<Sample>& GetSamples() const { return _samples; }
+    std::span<const Sample> GetSamples() const { return _samples; }
     /// In seconds.
     float GetLength() const { return float(_samples.size()) / Rate; }
 
 private:
-    std::vector<Sample> _samples;
+    Sound(std::shared_ptr<const void> memory, std::span<const Sample> samples);
+
+    std::shared_ptr<const void> _memory; ///< in which the samples lie
+    std::span<const Sample> _samples;
 };
 
 }

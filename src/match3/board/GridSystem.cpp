@@ -250,6 +250,7 @@ public:
         state.Sync("width", _grid._width);
         state.Sync("height", _grid._height);
         _grid.CheckSize();
+        _grid._slots.resize(size_t(_grid._width * _grid._height)); // also for a layout without cells
         _grid._roots = _grid.FindRoots();
         LevelObjectFactory<SynchronizableRoot> factory(*_grid._origins, *_grid._instantiator, _grid.GetObject());
         state.Sync("SynchronizableRoots", _grid._roots, factory);

@@ -227,8 +227,9 @@ void GridZoneSystem::RequestCheck()
 
 void GridZoneSystem::OnLateUpdate()
 {
+    const auto& control = _movingBetweenZonesActivityControl;
     if (_isCheckRequested && _fieldStabilizationSystem->IsFieldStable() &&
-        _gameControlsSystem->IsControlInState(_movingBetweenZonesActivityControl, Core::GameControl::State::Unlocked))
+        (!control || _gameControlsSystem->IsControlInState(control, Core::GameControl::State::Unlocked)))
         CheckMoveToNextZone();
 }
 

@@ -56,13 +56,13 @@ void Match3CameraAligner::SetOffset(Engine::Vector3 offset)
     Align();
 }
 
-/// The anchor moves along with the camera.
 void Match3CameraAligner::Align()
 {
     if (!_camera)
         return;
     auto& place = _camera->GetTransform();
     place.SetPosition(place.GetPosition() - GetTransform().GetPosition() + _offset);
+    GetObject().GetInParents<Engine::Canvas>()->GetRoot().Fit(); // the anchor moves along with the camera
     CameraPositionUpdated.Raise(place.GetPosition());
 }
 

@@ -22,7 +22,8 @@ void Match3DebugPropertiesProvider::Init()
 {
     _debugPropertiesSystem->RegisterPropertyProvider(
         SeedPropertyName, [this] { return std::to_string(_random->GetSeed()); });
-    _debugPropertiesSystem->RegisterPropertyProvider(LevelPropertyName, [this] { return _currentLevel->GetLevelId(); });
+    _debugPropertiesSystem->RegisterPropertyProvider(
+        LevelPropertyName, [this] { return _currentLevel->GetCurrentLevelInfo()->Id; });
 }
 
 void Match3DebugPropertiesProvider::Dispose()

@@ -9,10 +9,6 @@ inline constexpr const char* ChipActivation = "ChipActivation";
 inline constexpr const char* ColorChipTags = "ColorChipTags";
 inline constexpr const char* MoveRestrictionMode = "MoveRestrictionMode";
 inline constexpr const char* LevelAnimator = "LevelAnimator";
-inline constexpr const char* RequirementHelpersContainer = "RequirementHelpersContainer";
-inline constexpr const char* ChipConsumptionGoalFactory = "ChipConsumptionGoalFactory";
-inline constexpr const char* ChipConsumptionFactory = "ChipConsumptionFactory";
-inline constexpr const char* GoalChipConsuming = "GoalChipConsuming";
 inline constexpr const char* ChipPingActivityControl = "ChipPingActivityControl";
 /// The level's seeded random source.
 inline constexpr const char* Random = "Match3RandomContainerId";

@@ -28,13 +28,13 @@
 #include "match3/levels/ILevelTimer.h"
 #include "match3/levels/IRewardProducing.h"
 #include "match3/levels/IZoneGoals.h"
+#include "match3/levels/Level.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "match3/levels/LevelRoot.h"
 #include "match3/rules/IMatchProbe.h"
 #include "match3/rules/IMoveWeights.h"
 #include "match3/rules/ISwapJudge.h"
 #include "match3/specials/ICombinationSystem.h"
-#include "match3/specials/IEquippedBoosters.h"
 #include "match3/specials/IGlove.h"
 #include "match3/specials/IStrikingBooster.h"
 
@@ -55,7 +55,7 @@ void Match3InstallerBase::Describe(Engine::TypeBuilder<Match3InstallerBase>& typ
 void Match3InstallerBase::InstallBindings(Core::Context& context)
 {
     auto& container = context.GetContainer();
-    const auto level = container.Resolve<ICurrentLevelInfoProvider>();
+    const auto& level = container.Resolve<ICurrentLevelInfoProvider>()->GetCurrentLevelInfo()->Level;
     BaseSceneInstaller::InstallBindings(context);
     BindAssets(container);
     container.Bind<Core::ICustomRandom>(
@@ -67,8 +67,7 @@ void Match3InstallerBase::InstallBindings(Core::Context& context)
         ChipActivationPlayerActionProvider, Match3CameraAligner, LevelRoot>();
     // What the board asks of its neighbours
     context.BindSceneComponents<ILevelBuilder, ILevelTimer, IZoneGoals, ISwapJudge, IMatchProbeSource, IMoveWeights,
-        ICombinationSystem, IGlove, IMovePointer, IGridAnimator, IRewardProducing, IChipGoals, ILevelEnd,
-        IEquippedBoosters>();
+        ICombinationSystem, IGlove, IMovePointer, IGridAnimator, IRewardProducing, IChipGoals, ILevelEnd>();
     context.BindSceneComponentList<IStrikingBooster>();
 }
 

@@ -1,25 +1,37 @@
 #pragma once
 
+#include "core/util/KeyValueList.h"
+#include "engine/RectInt.h"
+#include "engine/content/FieldValue.h"
+#include "match3/board/Direction.h"
+#include "match3/levels/BlockerSketch.h"
+
 #include <string>
 #include <vector>
 
 namespace Morvane::Match3 {
 
-/// A board drawn by a designer, top row first: `.` is an open cell that the game fills, `#` no cell, and R G B Y P are
-/// chips that stand there from the beginning. New chips come in at the top cell of each column.
-class BoardSketch {
-public:
-    explicit BoardSketch(std::vector<std::string> rows);
+/// A board as its designer draws it. Blanks between the letters don't count.
+///
+/// | letter | |
+/// |---|---|
+/// | `.` | an open cell, which the game fills |
+/// | `<` `>` `^` | the same, but its chips move on to that side instead of falling down |
+/// | `R` `G` `B` `Y` `P` | a cell with a chip that stands there from the beginning |
+/// | `#` | no cell |
+/// | a letter of `blockers` | a cell of such a blocker |
+///
+/// New chips come in where no other cell can send any.
+struct BoardSketch {
+    static void Describe(Engine::TypeBuilder<BoardSketch>& type);
 
-    /// The same board as the level builder reads it.
+    /// JSON for the level builder. Throws for a letter that means nothing.
     std::string ToLayout() const;
 
-private:
-    char GetLetter(int x, int y) const;
-    int GetTopRow(int x) const;
-
-    std::vector<std::string> _rows; ///< bottom row first
-    int _width = 0;
+    std::vector<std::string> Rows; ///< top row first
+    std::string Colors = "RGBYP"; ///< those that come into play; one that stands here twice comes twice as often
+    Core::KeyValueList<std::string, BlockerSketch> Blockers {};
+    std::vector<Engine::RectInt> Zones {}; ///< played one after another; without any, the board is one
 };
 
 }

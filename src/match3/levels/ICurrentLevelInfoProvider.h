@@ -1,26 +1,19 @@
 #pragma once
 
-#include "engine/Asset.h"
-
-#include <string>
-#include <vector>
-
-namespace Morvane::Core {
-class CountedItem;
-}
+#include "match3/levels/CurrentLevelInfo.h"
+#include "match3/levels/LevelReference.h"
 
 namespace Morvane::Match3 {
 
-/// The level that is being played.
+/// The level that is being played, or that comes next.
 class ICurrentLevelInfoProvider {
 public:
     virtual ~ICurrentLevelInfoProvider() = default;
 
-    virtual std::string GetLevelId() const = 0;
-    /// One of them begins the level's random numbers; without any, each play differs.
-    virtual std::vector<int> GetRandomSeeds() const = 0;
-    /// The booster that helps with this level; none for most.
-    virtual Engine::AssetRef<Core::CountedItem> GetTipBooster() const = 0;
+    /// None while no level is loaded.
+    virtual Engine::Ref<const CurrentLevelInfo> GetCurrentLevelInfo() const = 0;
+    /// The one that was last asked for; it may be loading still, or gone again.
+    virtual const LevelReference& GetCurrentLevelReference() const = 0;
 };
 
 }

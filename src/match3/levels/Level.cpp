@@ -1,7 +1,6 @@
 #include "match3/levels/Level.h"
 
 #include "engine/TypeBuilder.h"
-#include "match3/levels/BoardSketch.h"
 
 namespace Morvane::Match3 {
 
@@ -9,16 +8,23 @@ REGISTER_TYPE(Level);
 
 void Level::Describe(Engine::TypeBuilder<Level>& type)
 {
-    type.Field("_tipBooster", &Level::_tipBooster)
+    type.Field("_difficulty", &Level::_difficulty)
+        .Field("_tipBooster", &Level::_tipBooster)
         .Field("_randomSeeds", &Level::_randomSeeds)
+        .Field("_goals", &Level::_goalCounts)
+        .Field("_limitations", &Level::_limitationCounts)
         .Field("_board", &Level::_board)
         .Field("_levelLayout", &Level::_levelLayout);
 }
 
 void Level::OnLoaded()
 {
-    if (_levelLayout.empty() && !_board.empty())
-        _levelLayout = BoardSketch(_board).ToLayout();
+    for (const auto& [goal, count] : _goalCounts)
+        _goals.emplace_back(goal->WithCount(count));
+    for (const auto& [limitation, count] : _limitationCounts)
+        _limitations.emplace_back(limitation->WithCount(count));
+    if (_levelLayout.empty() && !_board.Rows.empty())
+        _levelLayout = _board.ToLayout();
 }
 
 }

@@ -2,29 +2,49 @@
 
 #include "core/app/BaseScriptableObject.h"
 #include "core/state/items/CountedItem.h"
+#include "core/util/KeyValueList.h"
+#include "match3/levels/BoardSketch.h"
+#include "match3/levels/LevelDifficulty.h"
+#include "match3/levels/requirements/CountedRequirement.h"
 
 #include <string>
 #include <vector>
 
 namespace Morvane::Match3 {
 
-/// Everything that designers set for one level. The board stands either as rows of letters or as a whole layout.
+/// Everything that designers set for one level. The board stands either as a sketch or as a whole layout.
 class Level final : public Core::BaseScriptableObject {
 public:
+    using Requirements = std::vector<Engine::AssetRef<Requirement>>;
+
     static void Describe(Engine::TypeBuilder<Level>& type);
 
-    const std::vector<int>& GetRandomSeeds() const { return _randomSeeds; }
+    const Engine::AssetRef<LevelDifficulty>& GetDifficulty() const { return _difficulty; }
+    /// The booster that helps with this level; none for most.
     const Engine::AssetRef<Core::CountedItem>& GetTipBooster() const { return _tipBooster; }
+    /// One of them begins the level's random numbers; without any, each play differs.
+    const std::vector<int>& GetRandomSeeds() const { return _randomSeeds; }
+    /// What the player has to reach, in the order in which it is shown.
+    const Requirements& GetGoals() const { return _goals; }
+    /// What ends the level: so many moves, mostly.
+    const Requirements& GetLimitations() const { return _limitations; }
     /// JSON for the level builder.
-    const std::string& GetLayout() const { return _levelLayout; }
+    const std::string& GetLevelLayout() const { return _levelLayout; }
 
 private:
+    /// One of the game's goals or limitations, and how much of it the level asks for.
+    using RequiredCounts = Core::KeyValueList<Engine::AssetRef<CountedRequirement>, int>;
+
     void OnLoaded() override;
 
+    Engine::AssetRef<LevelDifficulty> _difficulty;
     Engine::AssetRef<Core::CountedItem> _tipBooster;
     std::vector<int> _randomSeeds;
-    /// Top row first; see BoardSketch for the letters.
-    std::vector<std::string> _board;
+    RequiredCounts _goalCounts;
+    RequiredCounts _limitationCounts;
+    Requirements _goals;
+    Requirements _limitations;
+    BoardSketch _board;
     std::string _levelLayout;
 };
 

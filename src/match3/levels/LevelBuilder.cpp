@@ -6,9 +6,9 @@
 #include "core/state/nodes/DictionaryNode.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
+#include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/ILevelBuildStage.h"
 #include "match3/levels/Level.h"
-#include "match3/levels/LevelSystem.h"
 
 namespace Morvane::Match3 {
 
@@ -28,24 +28,25 @@ void LevelBuilder::UnregisterBuildStage(ILevelBuildStage& stage)
 
 void LevelBuilder::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelSystem = container.Resolve<LevelSystem>();
+    _currentLevelInfoProvider = container.Resolve<ICurrentLevelInfoProvider>();
 }
+
+const Level& LevelBuilder::GetLevel() const { return *_currentLevelInfoProvider->GetCurrentLevelInfo()->Level; }
 
 void LevelBuilder::Init()
 {
-    const auto level = _levelSystem->GetLevel();
-    if (!level)
-        throw Engine::InvalidOperationError("There is no level to build");
+    const auto& level = GetLevel();
     try {
-        ReadLayout(level->GetLayout());
+        ReadLayout(level.GetLevelLayout());
         LevelSynchronized.Raise();
         _isLayoutRead = true;
     } catch (...) {
-        Engine::Log::Error("Error while sync level '" + level->GetName() + "'", level.Get());
+        Engine::Log::Error("Error while sync level '" + level.GetName() + "'", &level);
         throw;
     }
 }
 
+/// Without a layout the board stays as the scene has it.
 void LevelBuilder::ReadLayout(const std::string& layout)
 {
     if (layout.empty())
@@ -61,8 +62,10 @@ void LevelBuilder::ReadLayout(const std::string& layout)
 
 void LevelBuilder::OnEnabled()
 {
-    if (!_isLayoutRead)
+    if (!_isLayoutRead) {
+        LevelFailed.Raise();
         return;
+    }
     try {
         for (const auto& [order, stage] : _stages)
             stage->OnBuildingLevelSynchronized();
@@ -71,8 +74,9 @@ void LevelBuilder::OnEnabled()
         _isLevelLoaded = true;
         LevelLoaded.Raise();
     } catch (...) {
-        const auto level = _levelSystem->GetLevel();
-        Engine::Log::Error("Error while building level '" + level->GetName() + "'", level.Get());
+        const auto& level = GetLevel();
+        Engine::Log::Error("Error while building level '" + level.GetName() + "'", &level);
+        LevelFailed.Raise();
         throw;
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
+#include "core/app/assets/ResourceLoaderHub.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/di/IObjectLifetimeOrderProvider.h"
@@ -11,7 +12,8 @@
 
 namespace Morvane::Match3 {
 
-class LevelSystem;
+class ICurrentLevelInfoProvider;
+class Level;
 enum class LevelBuilderStageOrder;
 
 /// Turns the layout of the current level into a board. Its stages read their sections while the scene is initialised,
@@ -20,6 +22,7 @@ class LevelBuilder final : public Core::BaseBehaviour,
                            public Core::IInjectable,
                            public Core::IInitable,
                            public Core::IObjectLifetimeOrderProvider,
+                           public Core::IResourceLoaderHub,
                            public ILevelBuilder {
 public:
     static void Describe(Engine::TypeBuilder<LevelBuilder>&) { }
@@ -31,6 +34,11 @@ public:
 
     Engine::Event<> LevelSynchronized;
     Engine::Event<> LevelLoaded;
+    /// The level can't be played: its layout could not be read or built. The log says why.
+    Engine::Event<> LevelFailed;
+
+    Core::AsyncProcess Preload() override { return Core::ResourceLoaderHub(*this).Preload(); }
+    Core::ResourceHandle Load() override { return Core::ResourceLoaderHub(*this).Load(); }
 
 private:
     /// After the stages, which register in their own `Init`.
@@ -39,11 +47,11 @@ private:
     void Init() override;
     void OnEnabled() override;
 
+    const Level& GetLevel() const;
     void ReadLayout(const std::string& layout);
 
-    Engine::Ref<LevelSystem> _levelSystem;
+    Engine::Ref<ICurrentLevelInfoProvider> _currentLevelInfoProvider;
     std::map<LevelBuilderStageOrder, ILevelBuildStage*> _stages;
-    /// A half-read level is never built.
     bool _isLayoutRead = false;
     bool _isLevelLoaded = false;
 };

@@ -1,12 +1,20 @@
 #include "match3/levels/LevelSystem.h"
 
+#include "core/app/async/CompletedAsyncProcess.h"
+#include "core/app/async/GroupAsyncProcess.h"
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "core/app/scenes/LoadingSystem.h"
+#include "core/app/start/GameStatesSystem.h"
 #include "core/state/State.h"
 #include "core/state/saves/SaveGroup.h"
+#include "core/util/CheatPanel.h"
+#include "engine/DebugPage.h"
+#include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelPack.h"
+#include "match3/levels/completion/LevelSuccessAgent.h"
 
 #include <algorithm>
 
@@ -17,16 +25,41 @@ REGISTER_TYPE(LevelSystem);
 void LevelSystem::Describe(Engine::TypeBuilder<LevelSystem>& type)
 {
     type.Field("_match3SceneRef", &LevelSystem::_match3SceneRef)
-        .Field("_levelPacks", &LevelSystem::_levelPacks);
+        .Field("_levelPacks", &LevelSystem::_levelPacks)
+        .Field("_category", &LevelSystem::_category);
 }
 
 void LevelSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     _loadingSystem = container.Resolve<Core::LoadingSystem>();
     _saveGroup = container.Resolve<Core::SaveGroup>();
+    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
+    _cheatPanel = container.Resolve<Core::CheatPanel>();
 }
 
-void LevelSystem::Init() { _saveGroup->RegisterSynchronizable("LevelSystem", *this); }
+void LevelSystem::Init()
+{
+    using States = Core::GameStatesSystem::States;
+    _saveGroup->RegisterSynchronizable("LevelSystem", *this);
+    _gameStatesSystem->Loaded.Add(States::Match3, this, &LevelSystem::OnMatch3Loaded);
+    _gameStatesSystem->UnLoaded.Add(States::Match3, this, &LevelSystem::OnMatch3Unloaded);
+    _cheatPanel->AddDrawer(_category, { this, &LevelSystem::DrawCheats });
+    _cheatPanel->ActivityChanged.Add(this, &LevelSystem::OnCheatPanelActivityChanged);
+}
+
+void LevelSystem::Dispose()
+{
+    using States = Core::GameStatesSystem::States;
+    DisposeLevelAsset();
+    if (_gameStatesSystem) {
+        _gameStatesSystem->Loaded.Remove(States::Match3, this, &LevelSystem::OnMatch3Loaded);
+        _gameStatesSystem->UnLoaded.Remove(States::Match3, this, &LevelSystem::OnMatch3Unloaded);
+    }
+    if (_cheatPanel) {
+        _cheatPanel->RemoveDrawer(_category, { this, &LevelSystem::DrawCheats });
+        _cheatPanel->ActivityChanged.Remove(this, &LevelSystem::OnCheatPanelActivityChanged);
+    }
+}
 
 void LevelSystem::Sync(Core::State& state)
 {
@@ -34,66 +67,160 @@ void LevelSystem::Sync(Core::State& state)
     state.Sync("LevelIndex", _selectedLevelIndex);
 }
 
-Engine::AssetRef<LevelPack> LevelSystem::GetPack() const
+// The level's asset
+
+Core::AsyncProcess LevelSystem::PreloadLevelAsset()
+{
+    DisposeLevelAsset();
+    const auto pack = GetSelectedPack();
+    if (!pack || pack->GetLevels().empty()) {
+        Engine::Log::Error("There is no level to load", this);
+        return Core::CompletedAsyncProcess::GetInstance();
+    }
+    CorrectSelection(*pack);
+    return LoadLevelAsset(pack->GetLevels()[size_t(_selectedLevelIndex)]);
+}
+
+void LevelSystem::CorrectSelection(const LevelPack& pack)
+{
+    if (std::exchange(_selectedLevelPackName, pack.GetName()) != pack.GetName())
+        _selectedLevelIndex = 0;
+    const int last = int(pack.GetLevels().size()) - 1;
+    if (_selectedLevelIndex > last)
+        Engine::Log::Warning(
+            "There is no level " + std::to_string(_selectedLevelIndex) + " in " + pack.GetName(), this);
+    _selectedLevelIndex = std::clamp(_selectedLevelIndex, 0, last);
+}
+
+Core::AsyncProcess LevelSystem::LoadLevelAsset(const LevelReference& level)
+{
+    if (_levelLoad)
+        return Core::CompletedAsyncProcess::GetInstance();
+    _currentLevelReference = level;
+    _levelLoad = level.LoadAsync();
+    const auto load = _levelLoad;
+    load->DoWhenCompleted({ this, &LevelSystem::OnLevelAssetLoaded });
+    return load;
+}
+
+void LevelSystem::OnLevelAssetLoaded()
+{
+    if (_currentLevelInfo || !_levelLoad || !_levelLoad->GetAsset())
+        return; // an earlier load has been given up, or the level is broken
+    const auto pack = FindLevelPack(_currentLevelReference);
+    _currentLevelInfo = std::make_shared<CurrentLevelInfo>();
+    _currentLevelInfo->Level = _levelLoad->GetAsset();
+    _currentLevelInfo->Pack = pack;
+    _currentLevelInfo->Index = pack ? *pack->FindLevelIndex(_currentLevelReference) : 0;
+    const auto& name = pack ? pack->GetName() : _currentLevelInfo->Level->GetName();
+    _currentLevelInfo->Id = name + "_" + std::to_string(_currentLevelInfo->Index);
+}
+
+void LevelSystem::DisposeLevelAsset()
+{
+    _levelLoad = nullptr;
+    _currentLevelInfo = nullptr;
+}
+
+// The level's scene
+
+Core::AsyncProcess LevelSystem::LoadLevelScene(Core::LoadingScreenType screen)
+{
+    if (!_currentLevelInfo)
+        return Core::CompletedAsyncProcess::GetInstance();
+    return _loadingSystem->LoadSceneSingle(_match3SceneRef->GetScenePath(), screen);
+}
+
+Core::AsyncProcess LevelSystem::LoadNextLevelScene()
+{
+    return Core::SequentialAsyncProcess::Start(
+        { { [this] { return PreloadLevelAsset(); } }, { [this] { return LoadLevelScene(); } } });
+}
+
+// The player's way through the packs
+
+Engine::AssetRef<LevelPack> LevelSystem::FindLevelPack(const std::string& packName) const
+{
+    const auto found = std::ranges::find(_levelPacks, packName, [](const auto& pack) { return pack->GetName(); });
+    return found == _levelPacks.end() ? nullptr : *found;
+}
+
+Engine::AssetRef<LevelPack> LevelSystem::FindLevelPack(const LevelReference& level) const
 {
     const auto found =
-        std::ranges::find(_levelPacks, _selectedLevelPackName, [](const auto& pack) { return pack->GetName(); });
-    if (found != _levelPacks.end())
-        return *found;
+        std::ranges::find_if(_levelPacks, [&](const auto& pack) { return pack->FindLevelIndex(level).has_value(); });
+    return found == _levelPacks.end() ? nullptr : *found;
+}
+
+Engine::AssetRef<LevelPack> LevelSystem::GetSelectedPack() const
+{
+    if (const auto pack = FindLevelPack(_selectedLevelPackName))
+        return pack;
     return _levelPacks.empty() ? nullptr : _levelPacks.front();
-}
-
-int LevelSystem::GetIndex() const
-{
-    const auto pack = GetPack();
-    const int last = pack ? int(pack->GetLevels().size()) - 1 : 0;
-    const bool isKnownPack = pack && pack->GetName() == _selectedLevelPackName;
-    return isKnownPack ? std::clamp(_selectedLevelIndex, 0, std::max(0, last)) : 0;
-}
-
-Engine::AssetRef<Level> LevelSystem::GetLevel() const
-{
-    const auto pack = GetPack();
-    return pack && !pack->GetLevels().empty() ? pack->GetLevels()[size_t(GetIndex())] : nullptr;
-}
-
-std::string LevelSystem::GetLevelId() const
-{
-    const auto pack = GetPack();
-    return pack ? pack->GetName() + "_" + std::to_string(GetIndex()) : "";
-}
-
-std::vector<int> LevelSystem::GetRandomSeeds() const
-{
-    const auto level = GetLevel();
-    return level ? level->GetRandomSeeds() : std::vector<int>();
-}
-
-Engine::AssetRef<Core::CountedItem> LevelSystem::GetTipBooster() const
-{
-    const auto level = GetLevel();
-    return level ? level->GetTipBooster() : nullptr;
 }
 
 bool LevelSystem::IsNextLevelAvailable() const
 {
-    const auto pack = GetPack();
-    return pack && GetIndex() + 1 < int(pack->GetLevels().size());
+    const auto pack = GetSelectedPack();
+    const int index = pack && pack->GetName() == _selectedLevelPackName ? std::max(0, _selectedLevelIndex) : 0;
+    return pack && index + 1 < int(pack->GetLevels().size());
 }
 
-void LevelSystem::SelectNextLevel()
+void LevelSystem::OnMatch3Loaded(Core::GameStatesAgent& agent)
 {
-    const auto pack = GetPack();
+    _successAgent =
+        agent.GetInstantiator().InstantiateObject<LevelSuccessAgent>(LevelSucceededEventReceivingOrder::LevelSystem);
+    _successAgent->LevelSucceeded.Add(this, &LevelSystem::OnLevelSucceeded);
+}
+
+void LevelSystem::OnMatch3Unloaded(Core::GameStatesAgent& agent)
+{
+    if (const auto successAgent = std::exchange(_successAgent, nullptr))
+        agent.GetInstantiator().DisposeObject(successAgent.get());
+}
+
+void LevelSystem::OnLevelSucceeded(Engine::Ref<const CurrentLevelInfo>)
+{
+    const auto pack = GetSelectedPack();
     if (!pack)
         return;
-    const int next = GetIndex() + 1;
-    _selectedLevelPackName = pack->GetName();
-    _selectedLevelIndex = next < int(pack->GetLevels().size()) ? next : 0;
+    const bool isKnownPack = std::exchange(_selectedLevelPackName, pack->GetName()) == pack->GetName();
+    const int next = _selectedLevelIndex + 1;
+    _selectedLevelIndex = isKnownPack && next < int(pack->GetLevels().size()) ? next : 0;
 }
 
-Core::AsyncProcess LevelSystem::LoadLevelScene(Core::LoadingScreenType screen)
+// For developers
+
+void LevelSystem::DrawCheats(Engine::DebugPage& page)
 {
-    return GetLevel() ? _loadingSystem->LoadSceneSingle(_match3SceneRef->GetScenePath(), screen) : nullptr;
+    if (_packInCheats)
+        return DrawLevels(page, *_packInCheats);
+    page.Label("Packs:");
+    for (const auto& pack : _levelPacks)
+        if (page.Button(pack->GetName()))
+            _packInCheats = pack;
+}
+
+void LevelSystem::DrawLevels(Engine::DebugPage& page, const LevelPack& pack)
+{
+    const bool isBack = page.Button("Back");
+    page.Label("Levels:");
+    const auto& levels = pack.GetLevels();
+    for (size_t i = 0; i < levels.size(); ++i) {
+        if (!page.Button(std::to_string(i + 1) + " " + levels[i].GetName()))
+            continue;
+        _selectedLevelPackName = pack.GetName();
+        _selectedLevelIndex = int(i);
+        PreloadLevelAsset();
+    }
+    if (isBack)
+        _packInCheats = nullptr;
+}
+
+void LevelSystem::OnCheatPanelActivityChanged(bool isShown)
+{
+    if (!isShown)
+        _packInCheats = nullptr;
 }
 
 }

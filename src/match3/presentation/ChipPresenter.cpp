@@ -5,11 +5,14 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/animation/Tween.h"
 #include "engine/graphics/Renderer.h"
 #include "match3/board/Direction.h"
+#include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/HealthController.h"
 #include "match3/board/moving/SwapSystem.h"
+#include "match3/presentation/CellPresenter.h"
 #include "match3/presentation/ChipAnimatorController.h"
 
 namespace Morvane::Match3 {
@@ -28,8 +31,15 @@ void ChipPresenter::Describe(Engine::TypeBuilder<ChipPresenter>& type)
         .Field("_consumptionReleaseCellEvent", &ChipPresenter::_consumptionReleaseCellEvent)
         .Field("_animationDirectionXParameter", &ChipPresenter::_animationDirectionXParameter)
         .Field("_animationDirectionYParameter", &ChipPresenter::_animationDirectionYParameter)
+        .Field("_normalizedTimeParameter", &ChipPresenter::_normalizedTimeParameter)
+        .Field("_appearingTrigger", &ChipPresenter::_appearingTrigger)
+        .Field("_containerImpactTrigger", &ChipPresenter::_containerImpactTrigger)
+        .Field("_containerImpactAnimatorState", &ChipPresenter::_containerImpactAnimatorState)
         .Field("_animatorController", &ChipPresenter::_animatorController)
+        .Field("_installedConsumptionEffect", &ChipPresenter::_installedConsumptionEffect)
         .Field("_consumptionEffect", &ChipPresenter::_consumptionEffect)
+        .Field("_installedImpactEffect", &ChipPresenter::_installedImpactEffect)
+        .Field("_impactEffect", &ChipPresenter::_impactEffect)
         .Field("_isAnimatedInHint", &ChipPresenter::_isAnimatedInHint)
         .Field("_consumeSortingLayer", &ChipPresenter::_consumeSortingLayer)
         .Field("_impactPriority", &ChipPresenter::_impactPriority);
@@ -46,19 +56,18 @@ void ChipPresenter::Init() { GetTransform().SetLocalPosition({}); }
 void ChipPresenter::Dispose()
 {
     _consumeSorting.clear();
-    FinishImpact();
+    FinishAllImpacts();
     SetChip(nullptr);
 }
 
 void ChipPresenter::OnEnabled()
 {
     Subscribe();
-    if (_animatorController) {
-        _animatorController->AnimationEvent.Add(_consumptionEffectEvent, this, &ChipPresenter::ShowConsumptionEffect);
-        _animatorController->AnimationEvent.Add(_consumptionReleaseCellEvent, this, &ChipPresenter::ReleaseCell);
-        _animatorController->StateExited.Add(_impactAnimatorState, this, &ChipPresenter::FinishImpact);
-        _animatorController->StateExited.Add(_consumptionAnimatorState, this, &ChipPresenter::OnConsumptionShown);
-    }
+    AddAnimationEventHandler(_consumptionEffectEvent, { this, &ChipPresenter::CreateConsumptionEffect });
+    AddAnimationEventHandler(_consumptionReleaseCellEvent, { this, &ChipPresenter::ReleaseCell });
+    AddAnimationStateExitHandler(_impactAnimatorState, { this, &ChipPresenter::FinishImpact });
+    AddAnimationStateExitHandler(_consumptionAnimatorState, { this, &ChipPresenter::OnConsumptionShown });
+    AddAnimationStateExitHandler(_containerImpactAnimatorState, { this, &ChipPresenter::FinishContainerImpact });
     ShowState();
 }
 
@@ -70,13 +79,14 @@ void ChipPresenter::OnStart()
 
 void ChipPresenter::OnDisabled()
 {
-    if (_animatorController) {
-        _animatorController->AnimationEvent.Remove(
-            _consumptionEffectEvent, this, &ChipPresenter::ShowConsumptionEffect);
-        _animatorController->AnimationEvent.Remove(_consumptionReleaseCellEvent, this, &ChipPresenter::ReleaseCell);
-        _animatorController->StateExited.Remove(_impactAnimatorState, this, &ChipPresenter::FinishImpact);
-        _animatorController->StateExited.Remove(_consumptionAnimatorState, this, &ChipPresenter::OnConsumptionShown);
-    }
+    for (const auto& effect : { _installedConsumptionEffect, _installedImpactEffect })
+        if (effect)
+            effect->SetActive(false);
+    RemoveAnimationEventHandler(_consumptionEffectEvent, { this, &ChipPresenter::CreateConsumptionEffect });
+    RemoveAnimationEventHandler(_consumptionReleaseCellEvent, { this, &ChipPresenter::ReleaseCell });
+    RemoveAnimationStateExitHandler(_impactAnimatorState, { this, &ChipPresenter::FinishImpact });
+    RemoveAnimationStateExitHandler(_consumptionAnimatorState, { this, &ChipPresenter::OnConsumptionShown });
+    RemoveAnimationStateExitHandler(_containerImpactAnimatorState, { this, &ChipPresenter::FinishContainerImpact });
     Unsubscribe();
 }
 
@@ -99,12 +109,14 @@ void ChipPresenter::Subscribe()
     _chip->Movement.Moving.Add(this, &ChipPresenter::OnMoving);
     _chip->Movement.Moved.Add(this, &ChipPresenter::OnMoved);
     _chip->ContainerCellChanged.Add(this, &ChipPresenter::OnPlaceChanged);
+    _chip->GetHealthController().ValueChanged.Add(this, &ChipPresenter::OnHealthChanged);
 }
 
 void ChipPresenter::Unsubscribe()
 {
     if (!std::exchange(_isSubscribed, false) || !_chip)
         return;
+    _chip->GetHealthController().ValueChanged.Remove(this, &ChipPresenter::OnHealthChanged);
     _chip->ContainerCellChanged.Remove(this, &ChipPresenter::OnPlaceChanged);
     _chip->Movement.Moved.Remove(this, &ChipPresenter::OnMoved);
     _chip->Movement.Moving.Remove(this, &ChipPresenter::OnMoving);
@@ -128,12 +140,17 @@ void ChipPresenter::ShowState()
     SetInteger(_healthParameter, _chip->Impacts.GetHealth());
 }
 
-IImpactController::Answer ChipPresenter::OnImpact(ChipComponent&, const ImpactTypeRef&, Core::Hold& impactEnd)
+IImpactController::Answer ChipPresenter::OnImpact(ChipComponent& chip, const ImpactTypeRef&, Core::Hold& impactEnd)
 {
-    ShowState();
-    // A view that cannot show the impact must not hold it up.
-    if (!_impactTrigger.empty() && SetTrigger(_impactTrigger))
+    if (!_impactTrigger.empty()) {
+        FinishAllImpacts();
         _impactEnd = impactEnd.Lock();
+        // A view that cannot show the impact must not hold it up.
+        if (!SetTrigger(_impactTrigger))
+            Engine::Tweens::After(*this, 0, { this, &ChipPresenter::FinishImpact });
+    }
+    if (!chip.Impacts.IsConsumed())
+        ShowEffect(_installedImpactEffect, _impactEffect);
     return Answer::Continue;
 }
 
@@ -143,10 +160,40 @@ void ChipPresenter::FinishImpact()
         end.Release();
 }
 
-void ChipPresenter::ShowConsumptionEffect()
+void ChipPresenter::OnContainerImpacting(Core::Hold& impactEnd)
 {
-    if (_consumptionEffect)
-        _instantiator->Instantiate(*_consumptionEffect, GetTransform().GetPosition());
+    if (_containerImpactTrigger.empty() || !SetTrigger(_containerImpactTrigger))
+        return;
+    FinishContainerImpact();
+    _containerImpactEnd = impactEnd.Lock();
+}
+
+void ChipPresenter::FinishContainerImpact()
+{
+    if (auto end = std::exchange(_containerImpactEnd, {}))
+        end.Release();
+}
+
+void ChipPresenter::FinishAllImpacts()
+{
+    FinishImpact();
+    FinishContainerImpact();
+}
+
+void ChipPresenter::CreateConsumptionEffect() { ShowEffect(_installedConsumptionEffect, _consumptionEffect); }
+
+void ChipPresenter::ShowEffect(Engine::Ref<Engine::SceneObject> installed, Engine::Ref<Engine::SceneObject> effect)
+{
+    if (installed)
+        installed->SetActive(true);
+    else if (effect)
+        _instantiator->Instantiate(*effect, GetTransform().GetPosition());
+}
+
+void ChipPresenter::Appear(bool isForced)
+{
+    Appearing.Raise(isForced);
+    SetTrigger(_appearingTrigger);
 }
 
 void ChipPresenter::ReleaseCell()
@@ -154,7 +201,6 @@ void ChipPresenter::ReleaseCell()
     _isCellReleased = false;
     auto released = Core::Defer([this] { _isCellReleased = true; });
     if (_chip && _chip->Impacts.IsConsumed()) {
-        _consumeSorting = PushSorting(_consumeSortingLayer, 0);
         if (_impactEnd) // the cell is free only when the chip's own end has run
             _impactEnd.Invoking().Add(Engine::Handler<>(*this, [held = std::make_shared<Core::Hold>(released.Lock())] {
                 if (*held)
@@ -163,8 +209,9 @@ void ChipPresenter::ReleaseCell()
         const auto chip = _chip;
         chip->DetachView();
         SetChip(nullptr);
+        _consumeSorting = PushSorting(_consumeSortingLayer, 0);
     }
-    FinishImpact();
+    FinishAllImpacts();
     released.Release();
 }
 
@@ -201,8 +248,12 @@ void ChipPresenter::OnTapped()
 std::vector<Engine::SortingPush> ChipPresenter::PushSorting(Engine::SortingLayer layer, int order)
 {
     std::vector<Engine::SortingPush> pushes;
-    for (const auto& renderer : GetObject().GetAllInChildren<Engine::Renderer>())
-        pushes.push_back(renderer->PushSorting(layer, order));
+    const auto cell = _chip ? _chip->GetCell() : nullptr;
+    if (const auto cellPresenter = cell ? cell->GetObject().Get<CellPresenter>() : nullptr)
+        pushes.push_back(cellPresenter->PushSorting(layer, order));
+    else
+        for (const auto& renderer : GetObject().GetAllInChildren<Engine::Renderer>())
+            pushes.push_back(renderer->PushSorting(layer, order));
     return pushes;
 }
 
@@ -224,14 +275,17 @@ bool ChipPresenter::SetInteger(std::string_view name, int value)
     return animator && animator->SetInteger(name, value);
 }
 
-bool ChipPresenter::SetAnimationDirection(Direction direction)
+bool ChipPresenter::SetFloat(std::string_view name, float value)
 {
     const auto animator = _animatorController ? _animatorController->GetAnimator() : nullptr;
-    if (!animator)
-        return false;
+    return animator && animator->SetFloat(name, value);
+}
+
+bool ChipPresenter::SetAnimationDirection(Direction direction)
+{
     const auto offset = GetOffset(direction);
-    const bool isXSet = animator->SetFloat(_animationDirectionXParameter, float(offset.X));
-    return animator->SetFloat(_animationDirectionYParameter, float(offset.Y)) && isXSet;
+    const bool isXSet = SetFloat(_animationDirectionXParameter, float(offset.X));
+    return SetFloat(_animationDirectionYParameter, float(offset.Y)) && isXSet;
 }
 
 void ChipPresenter::AddAnimationStateEnterHandler(std::string_view state, Engine::Handler<> handler)
@@ -244,6 +298,30 @@ void ChipPresenter::RemoveAnimationStateEnterHandler(std::string_view state, con
 {
     if (_animatorController)
         _animatorController->StateEntered.Remove(std::string(state), handler);
+}
+
+void ChipPresenter::AddAnimationStateExitHandler(std::string_view state, Engine::Handler<> handler)
+{
+    if (_animatorController)
+        _animatorController->StateExited.Add(std::string(state), std::move(handler));
+}
+
+void ChipPresenter::RemoveAnimationStateExitHandler(std::string_view state, const Engine::Handler<>& handler)
+{
+    if (_animatorController)
+        _animatorController->StateExited.Remove(std::string(state), handler);
+}
+
+void ChipPresenter::AddAnimationEventHandler(std::string_view name, Engine::Handler<> handler)
+{
+    if (_animatorController)
+        _animatorController->AnimationEvent.Add(std::string(name), std::move(handler));
+}
+
+void ChipPresenter::RemoveAnimationEventHandler(std::string_view name, const Engine::Handler<>& handler)
+{
+    if (_animatorController)
+        _animatorController->AnimationEvent.Remove(std::string(name), handler);
 }
 
 }

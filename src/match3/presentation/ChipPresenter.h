@@ -8,6 +8,7 @@
 #include "engine/Routine.h"
 #include "engine/graphics/SortedPart.h"
 #include "match3/board/BoardOrders.h"
+#include "match3/board/chip/ChipMovementType.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/chip/IImpactController.h"
 
@@ -20,6 +21,7 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
+class CellComponent;
 class ChipAnimatorController;
 class SwapSystem;
 struct ChipMove;
@@ -44,18 +46,39 @@ public:
     bool SetTrigger(std::string_view name) override;
     bool SetBool(std::string_view name, bool value) override;
     bool SetInteger(std::string_view name, int value);
+    bool SetFloat(std::string_view name, float value);
+    /// The place in the clip of a state that runs by this parameter.
+    bool SetAnimationNormalizedTime(float time) { return SetFloat(_normalizedTimeParameter, time); }
     bool SetAnimationDirection(Direction direction) override;
     void AddAnimationStateEnterHandler(std::string_view state, Engine::Handler<> handler) override;
     void RemoveAnimationStateEnterHandler(std::string_view state, const Engine::Handler<>& handler) override;
+    void AddAnimationStateExitHandler(std::string_view state, Engine::Handler<> handler);
+    void RemoveAnimationStateExitHandler(std::string_view state, const Engine::Handler<>& handler);
+    void AddAnimationEventHandler(std::string_view name, Engine::Handler<> handler);
+    void RemoveAnimationEventHandler(std::string_view name, const Engine::Handler<>& handler);
+    const Engine::Ref<ChipAnimatorController>& GetAnimatorController() const { return _animatorController; }
     bool IsAnimatedInHint() const override { return _isAnimatedInHint; }
 
     void OnTapped() override;
     void OnDoubleTapped() override { DoubleTapped.Raise(_chip); }
     void OnLongTapped() override { LongTapped.Raise(_chip); }
 
-    /// Every renderer of the view, until the pushes go.
+    /// Comes out of a container that has gone, or appears with the one around it.
+    void Appear(bool isForced);
+    /// With whether it was forced; handlers pass it on to the chip nested in this one.
+    Engine::Event<bool> Appearing;
+
+    /// The chip around this one has been hit: its impact lasts until this view has shown that.
+    void OnContainerImpacting(Core::Hold& impactEnd);
+    void FinishContainerImpact();
+    /// Lets go of all that the view holds up.
+    void FinishAllImpacts();
+    void CreateConsumptionEffect();
+
+    /// Until the pushes go: all that the chip's cell shows, or the view's own renderers when the chip is in no cell.
     std::vector<Engine::SortingPush> PushSorting(Engine::SortingLayer layer, int order);
 
+    /// Whoever needs the view longer locks its end.
     Engine::Event<Core::Hold&> ViewDestroying;
 
 private:
@@ -76,9 +99,10 @@ private:
     void OnMoving(const ChipMove& move, Core::Hold& end);
     void OnMoved(ChipComponent&, ChipMovementType) { _swappingSorting.clear(); }
     void OnPlaceChanged(Engine::Ref<CellComponent>, Engine::Ref<CellComponent>) { ShowState(); }
+    void OnHealthChanged(int) { ShowState(); }
     void ShowState();
+    void ShowEffect(Engine::Ref<Engine::SceneObject> installed, Engine::Ref<Engine::SceneObject> effect);
 
-    void ShowConsumptionEffect();
     void ReleaseCell();
     void FinishImpact();
     void OnConsumptionShown();
@@ -95,8 +119,16 @@ private:
     std::string _consumptionReleaseCellEvent = "ConsumptionReleaseCell";
     std::string _animationDirectionXParameter = "AnimationDirectionX";
     std::string _animationDirectionYParameter = "AnimationDirectionY";
+    std::string _normalizedTimeParameter = "NormalizedTime";
+    std::string _appearingTrigger = "OnAppear";
+    std::string _containerImpactTrigger;
+    std::string _containerImpactAnimatorState;
     Engine::Ref<ChipAnimatorController> _animatorController;
+    // Inside the view, to be switched on; or else a template
+    Engine::Ref<Engine::SceneObject> _installedConsumptionEffect;
     Engine::Ref<Engine::SceneObject> _consumptionEffect;
+    Engine::Ref<Engine::SceneObject> _installedImpactEffect;
+    Engine::Ref<Engine::SceneObject> _impactEffect;
     bool _isAnimatedInHint = true;
     Engine::SortingLayer _consumeSortingLayer;
     ImpactPriority _impactPriority;
@@ -109,6 +141,7 @@ private:
     /// The cell is free: nothing of the chip's end is left that others hold up.
     bool _isCellReleased = false;
     Core::Hold _impactEnd;
+    Core::Hold _containerImpactEnd;
     std::vector<Engine::SortingPush> _swappingSorting;
     std::vector<Engine::SortingPush> _consumeSorting;
 };

@@ -1,9 +1,94 @@
 #include "match3/specials/CombinationSystem.h"
 
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/app/general/Token.h"
+#include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/specials/Combination.h"
+#include "match3/specials/CombinationProvider.h"
+
+#include <algorithm>
 
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(CombinationSystem);
+
+namespace {
+
+    /// The scene may still sleep, so only the objects' own switches count.
+    bool IsSwitchedOnBelow(const Engine::SceneObject& object, const Engine::SceneObject& root)
+    {
+        return object.IsActiveSelf() && (&object == &root || IsSwitchedOnBelow(*object.GetParent(), root));
+    }
+
+}
+
+void CombinationSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void CombinationSystem::Init()
+{
+    _combinationProviders = GetObject().GetAllInChildren<CombinationProvider>();
+    std::erase_if(_combinationProviders,
+        [this](const auto& provider) { return !IsSwitchedOnBelow(provider->GetObject(), GetObject()); });
+    for (const auto& provider : _combinationProviders)
+        if (std::ranges::find(_leadingTags, provider->GetFirst()) == _leadingTags.end())
+            _leadingTags.push_back(provider->GetFirst());
+}
+
+Engine::Ref<CombinationProvider> CombinationSystem::FindCombinationProvider(
+    Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const
+{
+    const auto isLeading = [this](const auto& chip) {
+        return chip && std::ranges::any_of(_leadingTags, [&](const auto& tag) { return chip->GetTags().Has(*tag); });
+    };
+    if (!source || (!isLeading(source) && !isLeading(target)))
+        return nullptr;
+    const auto found = std::ranges::find_if(
+        _combinationProviders, [&](const auto& provider) { return provider->IsFit(*source, target); });
+    return found == _combinationProviders.end() ? nullptr : *found;
+}
+
+bool CombinationSystem::CanCombine(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const
+{
+    return bool(FindCombinationProvider(source, target));
+}
+
+int CombinationSystem::GetCombinationWeight(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const
+{
+    const auto provider = FindCombinationProvider(source, target);
+    return provider ? provider->GetCombinationWeight() : 0;
+}
+
+void CombinationSystem::PerformCombination(
+    CellComponent& from, CellComponent& to, Engine::Handler<> prepared, Engine::Handler<> completing)
+{
+    const auto combination =
+        FindCombinationProvider(from.GetChip(), to.GetChip())->Create(*from.GetChip(), to.GetChip());
+    combination->OnPrepared.Add({ *combination, [prepared](Combination&) { prepared(); } });
+    combination->OnCompleting.Add({ *combination, [completing](Combination&) { completing(); } });
+    PerformCombination(combination, from, to);
+}
+
+void CombinationSystem::PerformCombination(
+    std::shared_ptr<Combination> combination, CellComponent& from, CellComponent& to)
+{
+    Start(Run(std::move(combination), from, to));
+}
+
+Engine::Routine CombinationSystem::Run(
+    std::shared_ptr<Combination> combination, Engine::Ref<CellComponent> from, Engine::Ref<CellComponent> to)
+{
+    const Core::Token disposal(
+        [instantiator = _instantiator, combination] { instantiator->DisposeObject(*combination); });
+    CombinationStarted.Raise(*combination);
+    co_await combination->Accept(from, to);
+}
 
 }

@@ -137,7 +137,7 @@ TEST_F(CheatPanelTest, StatesOpenBelowTheirCaptions)
     Properties.RegisterPropertyProvider("Match3Seed", [] { return "42"; });
     EXPECT_THROW(Properties.RegisterPropertyProvider("Match3Seed", [] { return "0"; }), Engine::ArgumentError);
     Panel().Show();
-    EXPECT_THAT(Draw().Lines, ElementsAre("Cheat panel", "[X]", "[System Info]", "[Properties]"));
+    EXPECT_THAT(Draw().Lines, ElementsAre("Cheat panel", "[X]", "[System Info]", "[Build Info]", "[Properties]"));
     Draw("Properties");
     EXPECT_THAT(Draw().Lines.back(), "Match3Seed: 42\n");
     Properties.UnregisterPropertyProvider("Match3Seed");

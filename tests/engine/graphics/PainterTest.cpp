@@ -1,5 +1,6 @@
 #include "engine/graphics/Painter.h"
 
+#include "engine/graphics/Display.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/Window.h"
 
@@ -66,6 +67,24 @@ TEST_F(PainterTest, DrawsTexturesUprightAndFollowsTheirChanges)
     *texture.GetPixels().At(1, 1) = 255;
     texture.MarkChanged({ 1, 1, 1, 1 });
     EXPECT_EQ(Look(7, 7), "ffff00");
+}
+
+TEST_F(PainterTest, PicturesAreAsSharpAsTheWindowShowsThem)
+{
+    const auto readStripes = [] {
+        Bitmap stripes({ 8, 8 }, 1);
+        for (int y = 0; y < 8; ++y)
+            for (int x = 1; x < 8; x += 2)
+                *stripes.At(x, y) = 255;
+        return stripes;
+    };
+    Texture texture({ 8, 8 }, { .Levels = 3, .PixelsPerStageUnit = 1 }, readStripes);
+    Add({ 0, 0, 8, 8 }, {}, texture);
+
+    Display::SetWindowSize({ 270, 480 });
+    EXPECT_EQ(Look(1, 1), "808080") << "a quarter of the size has no stripes";
+    Display::SetWindowSize({ 1080, 1920 });
+    EXPECT_EQ(Look(1, 1), "ffffff");
 }
 
 TEST_F(PainterTest, EffectsFlashAndFadeOutBesideTheirArea)

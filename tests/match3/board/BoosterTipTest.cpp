@@ -10,6 +10,7 @@
 #include "match3/board/Match3Ids.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/ILevelEnd.h"
+#include "match3/levels/Level.h"
 #include "match3/specials/IEquippedBoosters.h"
 #include "support/Board.h"
 #include "support/SceneTest.h"
@@ -24,9 +25,13 @@ namespace {
                             public ILevelEnd,
                             public IEquippedBoosters {
     public:
-        std::string GetLevelId() const override { return Id; }
-        std::vector<int> GetRandomSeeds() const override { return {}; }
-        Engine::AssetRef<Core::CountedItem> GetTipBooster() const override { return nullptr; }
+        LostLevel()
+        {
+            Info.Id = "level-7";
+            Info.Level = std::make_shared<Level>();
+        }
+        Engine::Ref<const CurrentLevelInfo> GetCurrentLevelInfo() const override { return &Info; }
+        const LevelReference& GetCurrentLevelReference() const override { return Reference; }
         void AddLevelEndedEventHandler(const EndedHandler& handler, LevelEndedEventReceivingOrder) override
         {
             _ended = handler;
@@ -35,7 +40,8 @@ namespace {
         bool HasAny() const override { return false; }
 
         void Lose() { _ended(false, LevelResult::Lose); }
-        std::string Id = "level-7";
+        CurrentLevelInfo Info;
+        LevelReference Reference;
 
     private:
         EndedHandler _ended;
@@ -113,7 +119,7 @@ TEST_F(BoosterTipTest, EachLevelCountsItsOwnFailures)
     auto& tip = Create(42);
     Level.Lose();
     Level.Lose();
-    Level.Id = "level-8";
+    Level.Info.Id = "level-8";
     tip.SetEnabled(false);
     tip.SetEnabled(true);
     Level.Lose();

@@ -3,6 +3,7 @@
 #include "core/state/nodes/ValueNode.h"
 #include "engine/Error.h"
 #include "match3/board/chip/ChipTagSynchronizer.h"
+#include "support/Board.h"
 
 #include <gtest/gtest.h>
 
@@ -37,6 +38,14 @@ TEST_F(ChipTagTest, ATagIsBelowAllThatItsParentsLeadTo)
     EXPECT_TRUE(RedBomb->IsChildOf(*Special));
     EXPECT_FALSE(Red->IsChildOf(*Red));
     EXPECT_FALSE(Coloured->IsChildOf(*Red));
+}
+
+TEST_F(ChipTagTest, ParentsInACircleAreFollowedOnce)
+{
+    SetField(*Anything, "_parents", std::vector { Red });
+    EXPECT_TRUE(Anything->IsChildOf(*Coloured));
+    EXPECT_FALSE(Anything->IsChildOf(*Special));
+    SetField(*Anything, "_parents", std::vector<ChipTagSet::Tag>()); // nobody else frees a circle
 }
 
 TEST_F(ChipTagTest, QuestionsAreMetByTheTagOrAnyBelowIt)

@@ -4,6 +4,7 @@
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/moving/ITeleport.h"
 #include "match3/board/moving/IWalls.h"
+#include "match3/rules/IChipGenerator.h"
 #include "support/Board.h"
 
 #include <gtest/gtest.h>
@@ -45,6 +46,12 @@ namespace {
         Engine::Ref<CellComponent> _source;
         Engine::Ref<CellComponent> _target;
     };
+
+    class TestGenerator final : public Core::BaseBehaviour, public IChipGenerator {
+    public:
+        static void Describe(Engine::TypeBuilder<TestGenerator>&) { }
+    };
+    REGISTER_TYPE(TestGenerator);
 
     /// Changes the board before gravity looks at it.
     template <class Change>
@@ -171,7 +178,18 @@ TEST(GravityTest, AChipKeepsMovingUntilItFallsNoFurther)
     const auto moved = chip.Movement.Moved.Add([&](ChipComponent&, ChipMovementType) { diary += "moved "; });
     const auto stabilized = chip.Stabilized.Add([&] { diary += "rests "; });
     board.Settle();
-    EXPECT_EQ(diary, "moved rests starts moved rests ") << "put in its place, then one fall of two cells";
+    EXPECT_EQ(diary, "starts moved rests ") << "one fall of two cells";
+}
+
+TEST(GravityTest, ANewChipFallsOnWhenItsViewArrivesAtOnce)
+{
+    Board board("R\nG", 1);
+    auto& generator = board.At(0, 1).GetObject().Add<TestGenerator>();
+    Rebuild(board, [] { });
+    generator.ChipGenerated.Raise(board.At(0, 1));
+    board.ChipAt(0, 0).DestroyChip(ChipRemoval::Raising);
+    board.Settle();
+    EXPECT_EQ(board.Show(), ".\nR\n");
 }
 
 }

@@ -38,6 +38,8 @@ public:
     }
 
     const std::string& GetName() const { return _name; }
+    /// By which saves know the asset.
+    std::string GetAssetGuid() const { return Engine::AssetStore::Current().FindGuid(_name); }
     explicit operator bool() const { return !_name.empty(); }
     bool operator==(const AssetReference&) const = default;
 
@@ -62,9 +64,10 @@ template <class T>
 struct FieldValue<Core::AssetReference<T>> {
     static void Read(Core::AssetReference<T>& into, const ContentValue& value, ContentReader&)
     {
-        if (!AssetStore::Current().FindPath(value.AsText()))
+        const auto path = AssetStore::Current().FindPath(value.AsText());
+        if (!path)
             throw ContentError(value, "there is no asset " + AssetStore::Current().Suggest(value.AsText()));
-        into = Core::AssetReference<T>(value.AsText());
+        into = Core::AssetReference<T>(*path);
     }
     static void Redirect(Core::AssetReference<T>&, const CloneMap&) { }
 };

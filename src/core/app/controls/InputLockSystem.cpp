@@ -74,9 +74,10 @@ void InputLockSystem::Update()
         if (gesture)
             gesture->SetDelegate({});
     _asking = _cameraGestures;
-    for (const auto& target : _allowed)
-        for (const auto& gesture : target->GetObject().GetAll<Engine::Gesture>())
-            _asking.push_back(gesture);
+    for (const auto& target : _allowed) // touches reach the objects above theirs too
+        for (const auto* object = &target->GetObject(); object; object = object->GetParent())
+            for (const auto& gesture : object->GetAll<Engine::Gesture>())
+                _asking.push_back(gesture);
     for (const auto& gesture : _asking)
         if (gesture)
             gesture->SetDelegate(this);

@@ -87,7 +87,7 @@ void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)
     }
     if (auto* disposable = dynamic_cast<IDisposable*>(object.get())) {
         const auto* provider = dynamic_cast<IObjectLifetimeOrderProvider*>(object.get());
-        AddDisposable({ provider ? provider->GetOrder() : 0, disposable, Engine::Ref(object.get()), object });
+        AddDisposable({ provider ? provider->GetOrder() : 0, disposable, object, Engine::Ref(object.get()) });
     }
     if (auto* initable = dynamic_cast<IInitable*>(object.get()))
         CallInit({ { 0, initable, object.get() } });
@@ -98,7 +98,7 @@ void ObjectLifetime::AddDisposables(const Components& components)
     for (const auto& component : components)
         if (auto* disposable = component ? component->As<IDisposable>() : nullptr)
             AddDisposable(
-                { GetLifetimeOrder(*component), disposable, Engine::Ref<Engine::Object>(component), nullptr });
+                { GetLifetimeOrder(*component), disposable, nullptr, Engine::Ref<Engine::Object>(component) });
 }
 
 void ObjectLifetime::AddDisposable(Disposable disposable)

@@ -35,8 +35,8 @@ private:
     struct Disposable {
         int Order = 0;
         IDisposable* Called = nullptr;
+        std::shared_ptr<Engine::Object> Share; ///< goes after the pin
         Engine::Pin<Engine::Object> Source; ///< may be destroyed before its turn
-        std::shared_ptr<Engine::Object> Share;
     };
 
     static void CallDispose(const Disposable& disposable);

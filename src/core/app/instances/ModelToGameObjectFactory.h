@@ -3,6 +3,7 @@
 #include "core/app/instances/BaseModelFactory.h"
 #include "core/state/serialized/TypeReference.h"
 #include "core/util/KeyValueList.h"
+#include "core/util/TypeHierarchy.h"
 
 namespace Morvane::Core {
 
@@ -50,26 +51,17 @@ public:
         return instantiator.Instantiate(*source, position, parent);
     }
 
-private:
+protected:
     Engine::Ref<Engine::SceneObject> Choose(const Engine::Object& model) const
     {
-        const Engine::Type* nearest = nullptr;
-        Engine::Ref<Engine::SceneObject> chosen = _default;
-        for (const auto& [reference, source] : _valueMap) {
-            const auto* type = reference.GetType();
-            if (!type || !type->IsInstance(model) || (nearest && !DerivesFrom(*type, *nearest)))
-                continue;
-            nearest = type;
-            chosen = source;
-        }
-        return chosen;
-    }
-    static bool DerivesFrom(const Engine::Type& type, const Engine::Type& base)
-    {
-        const auto sample = type.Create();
-        return sample && &type != &base && base.IsInstance(*sample);
+        for (const auto* type : EnumerateTypeHierarchy(typeid(model)))
+            for (const auto& [reference, source] : _valueMap)
+                if (reference.GetType() && reference.GetType()->Info == *type)
+                    return source;
+        return _default;
     }
 
+private:
     Engine::Ref<Engine::SceneObject> _default;
     KeyValueList<TypeReference<TModel>, Engine::Ref<Engine::SceneObject>> _valueMap;
 };

@@ -27,6 +27,16 @@ public:
         return dynamic_cast<TInstance*>(found ? found->get() : &CreateInstance(asset));
     }
 
+    /// The same for an asset whose instance has been made already; else empty.
+    template <class TInstance = TBaseInstance>
+    Engine::Ref<TInstance> FindInstance(const Engine::Asset& asset) const
+    {
+        for (const auto& [made, instance] : _instances)
+            if (made == &asset)
+                return dynamic_cast<TInstance*>(instance.get());
+        return {};
+    }
+
     /// Those of a class, in the order in which they were made.
     template <class TInstance = TBaseInstance>
     std::vector<Engine::Ref<TInstance>> GetInstances() const

@@ -47,6 +47,22 @@ namespace {
         CheckWanted(*load);
     }
 
+    /// For some milliseconds in each frame, so that the loading screen goes on moving.
+    Engine::Routine LoadTemplates(std::shared_ptr<SceneLoad> load, std::vector<std::string> templates)
+    {
+        constexpr double LongestWork = 0.004;
+        const bool isInRealTime = !Engine::Clock::GetFixedStep();
+        double began = Engine::Clock::GetRealTime();
+        for (const auto& name : templates) {
+            if (isInRealTime && Engine::Clock::GetRealTime() - began > LongestWork) {
+                co_await Engine::NextFrame();
+                CheckWanted(*load);
+                began = Engine::Clock::GetRealTime();
+            }
+            Engine::AssetStore::Current().Load(name);
+        }
+    }
+
     /// Starts the game again between two frames, when none of its objects is at work.
     class GameReload final : public Engine::FrameSystem {
     public:
@@ -194,6 +210,7 @@ Engine::Routine LoadingSystem::RunSteps(std::shared_ptr<SceneLoad> load)
     for (const auto& each : scenes) {
         co_await Engine::NextFrame(); // one scene in each, so that the loading screen goes on moving
         CheckWanted(*load);
+        co_await LoadTemplates(load, _sceneLoader->GetTemplates(each));
         load->Scenes.push_back(_sceneLoader->LoadScene(each));
         load->SetStepProgress(float(load->Scenes.size()) / float(scenes.size()));
     }

@@ -3,13 +3,42 @@
 #include "engine/Error.h"
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
+#include "engine/content/ContentParser.h"
 
 namespace Morvane::Core {
+
+namespace {
+
+    void AddTemplates(const Engine::ContentValue& object, std::vector<std::string>& templates)
+    {
+        if (const auto* name = object.Find("template"))
+            templates.push_back(name->AsText());
+        if (const auto* children = object.Find("children"))
+            for (const auto& child : children->AsList())
+                AddTemplates(child, templates);
+    }
+
+}
 
 SceneLoader::SceneLoader()
 {
     for (const auto* scene : Engine::World::Current().GetScenes())
         _holders.Add(scene->GetPath(), 0);
+}
+
+std::vector<std::string> SceneLoader::GetTemplates(const std::string& scene) const
+{
+    std::vector<std::string> templates;
+    if (IsSceneLoaded(scene))
+        return templates;
+    try {
+        const auto file = Engine::ContentParser::Parse(Engine::AssetStore::Current().ReadText(scene + ".json"));
+        for (const auto& object : file.Get("objects").AsList())
+            AddTemplates(object, templates);
+    } catch (const Engine::Error&) {
+        // Whoever opens the scene hears what is wrong with it.
+    }
+    return templates;
 }
 
 Token SceneLoader::LoadScene(const std::string& scene)

@@ -19,6 +19,8 @@ public:
     /// Scenes that are open already count as released.
     SceneLoader();
 
+    /// What a scene that is not open yet consists of: templates that can be loaded ahead, one by one.
+    std::vector<std::string> GetTemplates(const std::string& scene) const;
     /// Holds the scene, and opens it if necessary. Throws when it can't be opened.
     Token LoadScene(const std::string& scene);
     void UnloadScene(const std::string& scene);

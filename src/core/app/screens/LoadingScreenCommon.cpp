@@ -17,7 +17,7 @@ Engine::Routine LoadingScreenCommon::Show()
     if (_currentState != State::Hidden)
         co_return;
     _currentState = State::ShowProcess;
-    co_await Play("show");
+    co_await _animation->PlayToEnd(SimpleAnimationType::Show);
     _currentState = State::Shown;
 }
 
@@ -26,14 +26,8 @@ Engine::Routine LoadingScreenCommon::Hide()
     if (_currentState != State::Shown)
         co_return;
     _currentState = State::HideProcess;
-    co_await Play("hide");
+    co_await _animation->PlayToEnd(SimpleAnimationType::Hide);
     _currentState = State::Hidden;
-}
-
-Engine::Routine LoadingScreenCommon::Play(std::string_view clip)
-{
-    if (_animation && _animation->Play(clip))
-        co_await Engine::Until([this] { return !_animation || !_animation->IsPlaying(); });
 }
 
 }

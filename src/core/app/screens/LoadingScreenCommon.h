@@ -1,11 +1,11 @@
 #pragma once
 
 #include "core/app/screens/LoadingScreen.h"
-#include "engine/animation/ClipPlayer.h"
+#include "core/presentation/animation/SimpleAnimation.h"
 
 namespace Morvane::Core {
 
-/// A loading screen that comes and goes with a clip.
+/// A loading screen that comes and goes with an animation.
 class LoadingScreenCommon final : public LoadingScreen {
 public:
     static void Describe(Engine::TypeBuilder<LoadingScreenCommon>& type);
@@ -17,9 +17,7 @@ public:
 private:
     enum class State { Hidden, ShowProcess, Shown, HideProcess };
 
-    Engine::Routine Play(std::string_view clip);
-
-    Engine::Ref<Engine::ClipPlayer> _animation; ///< has the clips "show" and "hide"
+    Engine::Ref<SimpleAnimation> _animation;
 
     State _currentState = State::Hidden;
 };

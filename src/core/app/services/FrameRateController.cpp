@@ -8,9 +8,13 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/FieldValue.h"
+#include "engine/graphics/FramePace.h"
+
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 namespace Morvane::Core {
 
@@ -39,15 +43,21 @@ void FrameRateController::Sync(State& state) { state.Sync("TargetFPS", _currentF
 
 void FrameRateController::OnWake()
 {
-    if (_currentFrameRate < 0)
-        _currentFrameRate = _maxFrameRate;
+    SetFrameRate(_currentFrameRate < 0 ? _maxFrameRate : _currentFrameRate);
     _frameCounters.assign(size_t(std::max(1, _frameRateAnalyzeInterval)), 0);
+}
+
+void FrameRateController::SetFrameRate(int frameRate)
+{
+    _currentFrameRate = frameRate;
+    Engine::FramePace::FramesPerSecond = Engine::FramePace::IsSetByScreen ? _maxFrameRate : frameRate;
 }
 
 void FrameRateController::OnUpdate()
 {
-    if (_loadingPrioritySystem->GetCurrentPriority() != LoadingPriority::Low)
-        return; // a game that loads is slower than it need be
+    // A game that loads or rests is slower than it need be.
+    if (_loadingPrioritySystem->GetCurrentPriority() != LoadingPriority::Low || Engine::FramePace::IsResting)
+        return;
     if (_timer >= float(_frameCounters.size()))
         UpdateFrameRate();
     ++_frameCounters[size_t(_timer)];
@@ -61,7 +71,7 @@ void FrameRateController::UpdateFrameRate()
     std::ranges::sort(best, std::greater());
     best.resize(std::clamp<size_t>(best.size() * size_t(std::max(0, _intervalPercentile)) / 100, 1, best.size()));
     const int average = std::accumulate(best.begin(), best.end(), 0) / int(best.size());
-    std::ranges::fill(_frameCounters, 0);
+    const auto counted = std::exchange(_frameCounters, std::vector<int>(_frameCounters.size()));
 
     const int previous = _currentFrameRate;
     const int chosen = ChooseFrameRate(average);
@@ -69,8 +79,10 @@ void FrameRateController::UpdateFrameRate()
         return;
     Engine::Log::Information(std::string("Frame rate ") + (chosen < previous ? "decreased" : "increased") +
         " from: " + std::to_string(previous) + " to: " + std::to_string(chosen));
+    if (chosen < previous)
+        Engine::Log::Information(fmt::format("Frames per seconds during interval: {}", fmt::join(counted, ", ")));
     OnFrameRateChanged.Raise(chosen, previous, average, best.back(), best.front());
-    _currentFrameRate = chosen;
+    SetFrameRate(chosen);
 }
 
 int FrameRateController::ChooseFrameRate(int average) const

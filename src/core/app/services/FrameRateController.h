@@ -13,8 +13,7 @@ namespace Morvane::Core {
 class LoadingPrioritySystem;
 class SaveGroup;
 
-/// Finds out how many frames in a second the device really manages, and remembers that. The window itself follows the
-/// screen.
+/// Lets the game draw as many frames in a second as the device really manages, and remembers that.
 class FrameRateController final : public BaseBehaviour, public IInjectable, public IInitable, public ISynchronizable {
 public:
     static void Describe(Engine::TypeBuilder<FrameRateController>& type);
@@ -31,6 +30,7 @@ private:
     void OnWake() override;
     void OnUpdate() override;
 
+    void SetFrameRate(int frameRate);
     void UpdateFrameRate();
     int ChooseFrameRate(int average) const;
 

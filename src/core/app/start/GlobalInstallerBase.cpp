@@ -6,6 +6,7 @@
 #include "core/app/services/SingleUsePerSessionController.h"
 #include "core/app/start/GameStatesSystem.h"
 #include "core/app/text/KeyWordsReplacementSystem.h"
+#include "core/presentation/TransformLookupSystem.h"
 #include "core/state/items/CountedItemSynchronizer.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/saves/SaveGroup.h"
@@ -31,9 +32,10 @@ void GlobalInstallerBase::InstallBindings(Context& context)
     BaseSceneInstaller::InstallBindings(context);
     if (_countedItems)
         BindItems(context);
-    context.BindSceneComponents<InternetReachabilityChecker, ISynchronizationFactory<std::shared_ptr<RewardInstance>>,
-        SaveGroup, KeyWordsReplacementSystem, ProductPackInstanceContainer, CountedItemInstanceContainer,
-        RewardInstanceContainer, ISynchronizer<Engine::AssetRef<ProductPack>>, PriceInstanceContainer>();
+    context.BindSceneComponents<InternetReachabilityChecker, TransformLookupSystem,
+        ISynchronizationFactory<std::shared_ptr<RewardInstance>>, SaveGroup, KeyWordsReplacementSystem,
+        ProductPackInstanceContainer, CountedItemInstanceContainer, RewardInstanceContainer,
+        ISynchronizer<Engine::AssetRef<ProductPack>>, PriceInstanceContainer>();
     auto& container = context.GetContainer();
     container.Bind(_singleUsePerSessionController);
     container.Bind(_exitGameTimeTracker);

@@ -2,8 +2,11 @@
 
 #include "core/app/di/BaseSceneInstaller.h"
 #include "core/app/services/GameConstantsAsset.h"
+#include "core/app/services/ScreenController.h"
 
 namespace Morvane::Core {
+class AudioMixerExposedParameter;
+class AudioSourceProviderController;
 class SaveGroup;
 }
 
@@ -17,8 +20,12 @@ public:
 
 private:
     Engine::AssetRef<Core::GameConstantsAsset> _gameConstantsAsset;
+    Engine::AssetRef<Core::ScreenController> _screenController;
     Engine::Ref<Core::SaveGroup> _coreSaveGroup;
     Engine::Ref<Core::SaveGroup> _settingsSaveGroup;
+    Engine::AssetRef<Core::AudioMixerExposedParameter> _soundParameter;
+    Engine::AssetRef<Core::AudioMixerExposedParameter> _musicParameter;
+    Engine::Ref<Core::AudioSourceProviderController> _backgroundMusicPlayer;
 };
 
 }

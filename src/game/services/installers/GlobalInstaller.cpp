@@ -1,19 +1,36 @@
 #include "game/services/installers/GlobalInstaller.h"
 
 #include "core/app/di/Context.h"
+#include "core/presentation/TransformLookupContextRegistrator.h"
+#include "core/state/items/ICountedItemUI.h"
 #include "engine/TypeBuilder.h"
+#include "game/services/settings/UserSettings.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/LevelSystem.h"
+#include "match3/levels/completion/LevelCompleteChecker.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
 
 namespace Morvane::Game {
 
 REGISTER_TYPE(GlobalInstaller);
 
-void GlobalInstaller::Describe(Engine::TypeBuilder<GlobalInstaller>& type) { type.Base<GlobalInstallerBase>(); }
+void GlobalInstaller::Describe(Engine::TypeBuilder<GlobalInstaller>& type)
+{
+    type.Base<GlobalInstallerBase>()
+        .Field("_levelPriceSettings", &GlobalInstaller::_levelPriceSettings)
+        .Field("_equippedChipBoosters", &GlobalInstaller::_equippedChipBoosters);
+}
 
 void GlobalInstaller::InstallBindings(Core::Context& context)
 {
     GlobalInstallerBase::InstallBindings(context);
-    context.BindSceneComponents<Match3::LevelSystem, Match3::ICurrentLevelInfoProvider>();
+    context
+        .BindSceneComponents<Match3::LevelSystem, Match3::ICurrentLevelInfoProvider, Match3::BaseLoadingSequenceM3>();
+    context.BindSceneComponents<Match3::LevelFailureSystem, Match3::LevelCompleteChecker>();
+    context.GetContainer().Bind(_levelPriceSettings);
+    context.GetContainer().Bind(_equippedChipBoosters);
+    context.GetContainer().Bind<Match3::IEquippedBoosters>(_equippedChipBoosters);
+    context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
 }
 
 }

@@ -2,6 +2,10 @@
 
 #include "match3/board/Match3InstallerBase.h"
 
+namespace Morvane::Engine {
+class Animator;
+}
+
 namespace Morvane::Game {
 
 /// Composes the scene in which a level is played.
@@ -9,6 +13,9 @@ class Match3Installer final : public Match3::Match3InstallerBase {
 public:
     static void Describe(Engine::TypeBuilder<Match3Installer>& type);
     void InstallBindings(Core::Context& context) override;
+
+private:
+    Engine::Ref<Engine::Animator> _levelAnimator; ///< shakes the picture
 };
 
 }

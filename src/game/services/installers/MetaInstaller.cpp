@@ -1,6 +1,7 @@
 #include "game/services/installers/MetaInstaller.h"
 
 #include "core/app/di/Context.h"
+#include "core/presentation/TransformLookupContextRegistrator.h"
 #include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
 
@@ -11,7 +12,7 @@ REGISTER_TYPE(MetaInstaller);
 void MetaInstaller::InstallBindings(Core::Context& context)
 {
     BaseSceneInstaller::InstallBindings(context);
-    context.BindSceneComponent<Core::SaveGroup>();
+    context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator>();
 }
 
 }

@@ -111,7 +111,8 @@ void AutoHintSystem::OnActivityControlChanged(Core::GameControl::State state)
 void AutoHintSystem::TryStart()
 {
     const bool isLocked = _controlsSystem->IsControlInState(_activityControl, Core::GameControl::State::Locked);
-    if (!_hint && !_start.IsRunning() && _fieldStabilizationSystem->IsFieldStable() && !isLocked)
+    const bool isReady = GetObject().IsActive() && _fieldStabilizationSystem->IsFieldStable() && !isLocked;
+    if (isReady && !_hint && !_start.IsRunning())
         _start = Start(ShowAfterDelay());
 }
 

@@ -11,6 +11,7 @@
 #include "match3/board/Match3Ids.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/ILevelEnd.h"
+#include "match3/levels/Level.h"
 #include "match3/specials/IEquippedBoosters.h"
 
 #include <algorithm>
@@ -54,7 +55,7 @@ void BoosterTipSystem::OnEnabled()
 {
     _levelEnd->AddLevelEndedEventHandler(
         { this, &BoosterTipSystem::OnLevelEnded }, LevelEndedEventReceivingOrder::BoosterTipSystem);
-    const auto level = _currentLevel->GetLevelId();
+    const auto level = _currentLevel->GetCurrentLevelInfo()->Id;
     if (std::exchange(_lastLevelId, level) != level) {
         _isTipEnabled = true;
         _popupWasShown = false;
@@ -89,7 +90,7 @@ BoosterTipSystem::BoosterRef BoosterTipSystem::GetBooster()
 {
     if (!IsTipNeeded())
         return nullptr;
-    if (auto booster = _currentLevel->GetTipBooster())
+    if (auto booster = _currentLevel->GetCurrentLevelInfo()->Level->GetTipBooster())
         return booster;
     auto shuffled = _boosters;
     Core::RandomUtils::RandomShuffle(shuffled, _random);

@@ -47,6 +47,7 @@ void ChipReplacement::Finish(ChipComponent& chip, Impact& impact)
 void ChipReplacement::PerformOnPresentChip(Impact& impact)
 {
     _presentChip = _cell.GetChip();
+    _type = impact.GetType();
     _presentChip->Impacts.Impacted.Add(this, &ChipReplacement::OnImpacted);
     _presentChip->Impacts.Rejected.Add(this, &ChipReplacement::OnRejected);
     impact.Perform();
@@ -56,6 +57,8 @@ void ChipReplacement::OnImpacted(ChipComponent&, const ImpactTypeRef&) { PutNewC
 
 void ChipReplacement::OnRejected(ChipComponent& chip, const ImpactTypeRef& type)
 {
+    if (type != _type)
+        return;
     LetGoOfPresentChip();
     _newChip = nullptr;
     throw Engine::InvalidOperationError(

@@ -41,6 +41,7 @@ private:
     CellComponent& _cell;
     Engine::Ref<ChipComponent> _newChip;
     Engine::Ref<ChipComponent> _presentChip; ///< listened to until its impact has ended
+    ImpactTypeRef _type; ///< of that impact; others may hit the chip meanwhile
     ImpactTypeRef _lentType; ///< taken back from the present chip
 };
 

@@ -22,6 +22,7 @@ public:
 
     using ChipViewPart::GetChip;
     int GetActivationWeight() const { return _activationWeight; }
+    ActivationMode GetActivationMode() const { return _activationMode; }
     /// Does nothing while the chip moves or its cell is busy.
     void HandleChipActivation();
 

@@ -83,23 +83,18 @@ void ChipComponent::Dispose()
     _parentChip = nullptr;
 }
 
-template <class Part>
-Part& ChipComponent::GetPart(Part*& part) const
+ChipTagsComponent& ChipComponent::FindTags() const
 {
-    if (!part)
-        part = &*GetObject().Get<Part>();
-    return *part;
-}
-
-ChipTagsComponent& ChipComponent::GetTags() const
-{
-    if (!_tags)
-        GetPart(_tags).AddRange(_settings->GetChipTagSet());
+    _tags = &*GetObject().Get<ChipTagsComponent>();
+    _tags->AddRange(_settings->GetChipTagSet());
     return *_tags;
 }
 
-HealthController& ChipComponent::GetHealthController() const { return GetPart(_health); }
-ChipStatusController& ChipComponent::GetStatus() const { return GetPart(_status); }
+HealthController& ChipComponent::FindHealth() const { return *(_health = &*GetObject().Get<HealthController>()); }
+ChipStatusController& ChipComponent::FindStatus() const
+{
+    return *(_status = &*GetObject().Get<ChipStatusController>());
+}
 bool ChipComponent::CanFall() const { return _settings->CanFall() && GetStatus().CanFall(); }
 
 void ChipComponent::OnParentChanged()

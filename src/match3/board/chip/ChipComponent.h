@@ -49,9 +49,9 @@ public:
 
     // Kind; also for templates, which never wake
     const ChipComponentSettings& GetSettings() const { return *_settings; }
-    ChipTagsComponent& GetTags() const;
-    HealthController& GetHealthController() const;
-    ChipStatusController& GetStatus() const;
+    ChipTagsComponent& GetTags() const { return _tags ? *_tags : FindTags(); }
+    HealthController& GetHealthController() const { return _health ? *_health : FindHealth(); }
+    ChipStatusController& GetStatus() const { return _status ? *_status : FindStatus(); }
     /// By its kind and its status.
     bool CanFall() const;
 
@@ -117,8 +117,9 @@ private:
     void OnDisabled() override;
     void OnParentChanged() override;
 
-    template <class Part>
-    Part& GetPart(Part*& part) const;
+    ChipTagsComponent& FindTags() const;
+    HealthController& FindHealth() const;
+    ChipStatusController& FindStatus() const;
     void UpdatePlace();
     void SetCell(Engine::Ref<CellComponent> cell);
     void SetContainerCell(Engine::Ref<CellComponent> cell);

@@ -14,12 +14,10 @@ void ChipTagsComponent::Describe(Engine::TypeBuilder<ChipTagsComponent>& type)
     type.Field("_tags", &ChipTagsComponent::_tags);
 }
 
-const ChipTagSet& ChipTagsComponent::GetTotalTags() const
+const ChipTagSet& ChipTagsComponent::CollectTotalTags() const
 {
-    if (!_totalTags) {
-        _totalTags.emplace(GetOwnTags());
-        _totalTags->AddRange(_pushedTags);
-    }
+    _totalTags.emplace(GetOwnTags());
+    _totalTags->AddRange(_pushedTags);
     return *_totalTags;
 }
 

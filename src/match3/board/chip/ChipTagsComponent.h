@@ -26,11 +26,14 @@ public:
     static void Describe(Engine::TypeBuilder<ChipTagsComponent>& type);
 
     /// Own tags, then pushed ones.
-    const ChipTagSet& GetTotalTags() const;
+    const ChipTagSet& GetTotalTags() const { return _totalTags ? *_totalTags : CollectTotalTags(); }
     const ChipTagSet& GetOwnTags() const;
     void SetOwnTags(ChipTagSet tags);
 
-    bool Has(const ChipTag& tag, NestedChips nested = NestedChips::Ignored) const { return bool(Find(tag, nested)); }
+    bool Has(const ChipTag& tag, NestedChips nested = NestedChips::Ignored) const
+    {
+        return GetTotalTags().Has(tag) || (nested != NestedChips::Ignored && Find(tag, nested));
+    }
     Engine::Ref<ChipTag> Find(const ChipTag& tag, NestedChips nested = NestedChips::Ignored) const;
     Engine::Ref<ChipTag> FindFirstOf(
         std::span<const ChipTagSet::Tag> tags, NestedChips nested = NestedChips::Ignored) const;
@@ -48,6 +51,7 @@ public:
 private:
     void Dispose() override { ClearPushedTags(); }
 
+    const ChipTagSet& CollectTotalTags() const;
     /// The tags of the chip inside this one, if the question goes on to it.
     const ChipTagsComponent* GetNested(NestedChips nested) const;
     /// Asks this chip, then the nested ones, until one has an answer.

@@ -227,7 +227,7 @@ void GravitySystem::FallChip(ChipComponent& chip, CellComponent& cell)
         falling = _fallingChips.emplace_back(std::make_unique<FallingChip>()).get();
     falling->Chip = chip;
     falling->CellFrom = from;
-    falling->HasJustFallen = true;
+    falling->HasJustFallen = _isPassRunning;
     const auto type =
         _paths.HasTeleportBetween(*from, cell) ? ChipMovementType::Teleportation : ChipMovementType::Falling;
     if (!chip.Movement.IsMoving())

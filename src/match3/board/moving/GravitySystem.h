@@ -42,7 +42,7 @@ private:
         Engine::Ref<ChipComponent> Chip;
         CellComponent* CellFrom = nullptr;
         Core::Hold MovingEnd; ///< keeps the chip moving between two cells
-        bool HasJustFallen = true; ///< in the running pass; no chip falls twice in one
+        bool HasJustFallen = false; ///< in the running pass; no chip falls twice in one
     };
     /// Answers of one pass, by the cell's index.
     using Memo = std::vector<std::optional<bool>>;

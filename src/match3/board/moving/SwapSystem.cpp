@@ -9,7 +9,7 @@
 #include "match3/board/Match3Ids.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/CellProcessType.h"
-#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/moving/ChipExchange.h"
 #include "match3/rules/ISwapJudge.h"
 
 #include <algorithm>
@@ -69,31 +69,10 @@ Engine::Routine SwapSystem::Swap(SwapData swap)
         SwapsFinished.Raise();
 }
 
-/// Lets the chips travel, and keeps them and their cells busy until both have arrived or are gone.
 Engine::Routine SwapSystem::Exchange(SwapData swap)
 {
     _swaps.push_back(swap);
-    std::vector<Engine::Ref<ChipComponent>> chips;
-    std::vector<CellProcessLock> processes;
-    std::vector<Core::Hold> movements;
-    for (const auto& cell : { swap.From, swap.To }) {
-        processes.push_back(cell->Processes.Lock(_movingCellProcessType));
-        if (const auto chip = cell->GetChip()) {
-            chips.push_back(chip);
-            movements.push_back(chip->Movement.Start(ChipMovementType::Moving));
-        }
-    }
-    swap.From->SwapChips(*swap.To, ChipMovementType::Moving);
-
-    const auto isTravelling = [](const auto& chip) { return chip && chip->Movement.IsUnderWay(); };
-    do
-        co_await Engine::NextFrame();
-    while (std::ranges::any_of(chips, isTravelling));
-
-    for (auto& process : processes)
-        process.Release();
-    for (auto& movement : movements)
-        movement.Release();
+    co_await ExchangeChips(swap.From, swap.To, _movingCellProcessType);
     std::erase_if(_swaps, [&swap](const SwapData& each) { return each.From == swap.From && each.To == swap.To; });
 }
 

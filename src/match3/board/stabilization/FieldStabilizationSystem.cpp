@@ -108,10 +108,14 @@ void FieldStabilizationSystem::OnDestabilized()
     _isDirty = false;
 }
 
-bool FieldStabilizationSystem::AreAllStable() const
+bool FieldStabilizationSystem::IsStableExcept(std::span<const Engine::Ref<IFieldDestabilizer>> ignored) const
 {
-    return std::ranges::all_of(_destabilizers, [](const auto& each) { return !each || each->IsStable(); });
+    return std::ranges::all_of(_destabilizers, [&](const auto& each) {
+        return !each || each->IsStable() || std::ranges::find(ignored, each) != ignored.end();
+    });
 }
+
+bool FieldStabilizationSystem::AreAllStable() const { return IsStableExcept({}); }
 
 void FieldStabilizationSystem::SetStable()
 {

@@ -9,6 +9,7 @@
 #include "engine/Event.h"
 #include "engine/Routine.h"
 
+#include <span>
 #include <string>
 #include <vector>
 
@@ -37,6 +38,8 @@ public:
     void RemoveDestabilizer(IFieldDestabilizer& destabilizer);
 
     bool IsFieldStable() const { return _isFieldStable; }
+    /// Whether everything else than these has come to rest.
+    bool IsStableExcept(std::span<const Engine::Ref<IFieldDestabilizer>> ignored) const;
     void AddStabilizationHandler(const Engine::Handler<>& handler, const FieldStabilizationOrder& order);
     void RemoveStabilizationHandler(const Engine::Handler<>& handler);
     Engine::Event<> FieldDestabilized;

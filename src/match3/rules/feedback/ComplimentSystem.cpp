@@ -11,6 +11,8 @@
 #include "match3/rules/feedback/IComplimentItem.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchSystem.h"
+#include "match3/specials/Combination.h"
+#include "match3/specials/CombinationSystem.h"
 
 #include <algorithm>
 #include <ranges>
@@ -29,6 +31,7 @@ void ComplimentSystem::Describe(Engine::TypeBuilder<ComplimentSystem>& type)
     type.Field("_complimentDelay", &ComplimentSystem::_complimentDelay)
         .Field("_nextComplimentDelay", &ComplimentSystem::_nextComplimentDelay)
         .Field("_defaultDelay", &ComplimentSystem::_defaultDelay)
+        .Field("_combinationSettings", &ComplimentSystem::_combinationSettings)
         .Field("_presentersMap", &ComplimentSystem::_presentersMap);
 }
 
@@ -38,6 +41,7 @@ void ComplimentSystem::InjectDependencies(Core::DependencyContainer& container)
     _movesSystem = container.Resolve<MovesSystem>();
     _gridSystem = container.Resolve<GridSystem>();
     _matchSystem = container.Resolve<MatchSystem>();
+    _combinationSystem = container.Resolve<CombinationSystem>();
 }
 
 void ComplimentSystem::OnEnabled()
@@ -45,6 +49,7 @@ void ComplimentSystem::OnEnabled()
     _movesSystem->MoveSucceed.Add(this, &ComplimentSystem::OnMoveSucceed);
     _movesSystem->UncountableMoveSucceed.Add(this, &ComplimentSystem::OnMoveSucceed);
     _matchSystem->MatchPerformed.Add(this, &ComplimentSystem::OnMatchPerformed);
+    _combinationSystem->CombinationStarted.Add(this, &ComplimentSystem::OnCombinationStarted);
 }
 
 void ComplimentSystem::OnDisabled()
@@ -55,6 +60,17 @@ void ComplimentSystem::OnDisabled()
     }
     if (_matchSystem)
         _matchSystem->MatchPerformed.Remove(this, &ComplimentSystem::OnMatchPerformed);
+    if (_combinationSystem)
+        _combinationSystem->CombinationStarted.Remove(this, &ComplimentSystem::OnCombinationStarted);
+}
+
+void ComplimentSystem::OnCombinationStarted(Combination& combination)
+{
+    for (const auto& [type, delay] : _combinationSettings)
+        if (type.IsTypeOf(combination)) {
+            _combinationDelay = delay;
+            return;
+        }
 }
 
 void ComplimentSystem::OnMatchPerformed(Match& match)
@@ -65,8 +81,10 @@ void ComplimentSystem::OnMatchPerformed(Match& match)
 
 void ComplimentSystem::OnMoveSucceed()
 {
+    const float delay = std::exchange(_combinationDelay, {}).value_or(_defaultDelay);
     if (_isPresenting)
         return;
+    _delay = delay;
     Stop(_counting);
     _countsMatches = false;
     _score = CountChipsToBeConsumed();
@@ -103,7 +121,7 @@ Engine::Routine ComplimentSystem::Praise()
 {
     _isPresenting = true;
     OnPlay.Raise();
-    co_await Engine::Seconds(_defaultDelay);
+    co_await Engine::Seconds(_delay);
     const auto& templates = FindItem()->Presenters;
     const auto& chosen = templates[size_t(Engine::Random::Range(0, int(templates.size())))];
     const Engine::Ref compliment(_instantiator->Instantiate(*chosen, &GetObject(), Engine::Placement::KeepLocal));

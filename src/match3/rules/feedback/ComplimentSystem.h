@@ -2,9 +2,12 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IInjectable.h"
+#include "core/state/serialized/TypeReference.h"
+#include "core/util/KeyValueList.h"
 #include "engine/Event.h"
 #include "engine/Routine.h"
 
+#include <optional>
 #include <vector>
 
 namespace Morvane::Core {
@@ -13,6 +16,8 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
+class Combination;
+class CombinationSystem;
 class GridSystem;
 class Match;
 class MatchSystem;
@@ -39,6 +44,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
+    void OnCombinationStarted(Combination& combination);
     void OnMatchPerformed(Match& match);
     void OnMoveSucceed();
     int CountChipsToBeConsumed() const;
@@ -50,13 +56,17 @@ private:
     float _complimentDelay = 1; ///< how long a cascade counts
     float _nextComplimentDelay = 1;
     float _defaultDelay = 0.7f;
+    Core::KeyValueList<Core::TypeReference<Combination>, float> _combinationSettings; ///< other delays
     std::vector<PresenterItem> _presentersMap; ///< by ascending score
 
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<MovesSystem> _movesSystem;
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<MatchSystem> _matchSystem;
+    Engine::Ref<CombinationSystem> _combinationSystem;
 
+    std::optional<float> _combinationDelay; ///< when the move that is under way is a combination
+    float _delay = 0;
     int _score = 0;
     bool _countsMatches = false;
     bool _isPresenting = false;

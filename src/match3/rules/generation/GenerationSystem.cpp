@@ -9,6 +9,7 @@
 #include "engine/TypeBuilder.h"
 #include "match3/board/BoardOrders.h"
 #include "match3/board/GridSystem.h"
+#include "match3/board/GridZoneSystem.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -87,6 +88,7 @@ void GenerationSystem::Describe(Engine::TypeBuilder<GenerationSystem>&) { }
 void GenerationSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     _gridSystem = container.Resolve<GridSystem>();
+    _gridZoneSystem = container.Resolve<GridZoneSystem>();
     _instantiator = container.Resolve<Core::Instantiator>();
     _shuffleSystem = container.Resolve<ShuffleSystem>();
     _matchSystem = container.Resolve<MatchSystem>();
@@ -240,6 +242,7 @@ void GenerationSystem::OnFieldFilled()
             Announce(*chip, GenerationSource::FieldInitialization);
     _isFieldGenerated = true;
     _announcedChips.clear();
+    _gridZoneSystem->VisitLaterZones([this] { _shuffleSystem->TryShuffle(ShuffleMode::Silent); });
     const auto fieldGenerated = std::exchange(_fieldGenerated, {});
     fieldGenerated.Raise();
 }

@@ -29,6 +29,7 @@ class CellComponent;
 class ChipComponent;
 class ChipGenerationRuleBase;
 class GridSystem;
+class GridZoneSystem;
 class ILevelBuilder;
 class LevelBuilderOriginsFactory;
 class MatchSystem;
@@ -109,6 +110,7 @@ private:
     Rules _specialGenerationRules;
 
     Engine::Ref<GridSystem> _gridSystem;
+    Engine::Ref<GridZoneSystem> _gridZoneSystem;
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<ShuffleSystem> _shuffleSystem;
     Engine::Ref<MatchSystem> _matchSystem;

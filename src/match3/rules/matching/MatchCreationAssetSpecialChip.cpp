@@ -2,6 +2,7 @@
 
 #include "core/app/di/Instantiator.h"
 #include "engine/TypeBuilder.h"
+#include "engine/sound/AudioSource.h"
 #include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/rules/matching/MatchSpecial.h"
@@ -18,6 +19,8 @@ void MatchCreationAssetSpecialChip::Describe(Engine::TypeBuilder<MatchCreationAs
         .Field("_movingTime", &Asset::MovingTime)
         .Field("_movingEasing", &Asset::MovingEasing)
         .Field("_flashingEasing", &Asset::FlashingEasing)
+        .Field("_specialChipSwapCreationSound", &Asset::SwapCreationSound)
+        .Field("_specialChipAutoCreationSound", &Asset::AutoCreationSound)
         .Field("_matchEffect", &Asset::MatchEffect)
         .Field("_specialChipSortingLayer", &Asset::SpecialChipSortingLayer)
         .Field("_specialChipTrigger", &Asset::SpecialChipTrigger)

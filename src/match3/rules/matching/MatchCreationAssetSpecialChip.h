@@ -7,6 +7,10 @@
 
 #include <string>
 
+namespace Morvane::Engine {
+class AudioSource;
+}
+
 namespace Morvane::Match3 {
 
 class BlockReason;
@@ -25,6 +29,9 @@ public:
     Engine::Easing MovingEasing = Engine::Easing::Kind::InQuad;
     /// How much they light up on the way, by the part of it.
     Engine::Curve FlashingEasing;
+    /// Templates; for matches of the player, and for those that the board made by itself.
+    Engine::Ref<Engine::AudioSource> SwapCreationSound;
+    Engine::Ref<Engine::AudioSource> AutoCreationSound;
     /// Template; appears on the special chip.
     Engine::Ref<Engine::SceneObject> MatchEffect;
     Engine::SortingLayer SpecialChipSortingLayer;

@@ -1,6 +1,8 @@
 #include "match3/rules/matching/MatchSpecialImpactController.h"
 
 #include "core/app/di/Instantiator.h"
+#include "core/presentation/sound/AudioSystemPlayer.h"
+#include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/animation/Tween.h"
 #include "engine/graphics/Renderer.h"
@@ -12,11 +14,22 @@
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/presentation/ChipAnimatorController.h"
 #include "match3/presentation/ChipPresenter.h"
+#include "match3/presentation/ImmediateReplacementPresenter.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchCreationAssetSpecialChip.h"
 #include "match3/rules/matching/MatchSystem.h"
 
 namespace Morvane::Match3 {
+
+namespace {
+
+    void Flash(const Engine::SceneObject& view, float amount)
+    {
+        for (const auto& renderer : view.GetAllInChildren<Engine::Renderer>())
+            renderer->Values.Set("_FlashAmount", amount);
+    }
+
+}
 
 MatchSpecialImpactController::MatchSpecialImpactController(MatchSystem& system, ChipComponent& specialChip,
     Engine::Ref<CellComponent> cellOfReplacedChip, const MatchCreationAssetSpecialChip& settings,
@@ -36,6 +49,9 @@ void MatchSpecialImpactController::Begin(const Match& match)
     for (const auto& chip : match.GetChips())
         if (chip)
             chip->Impacts.AddController(*this);
+    if (const auto player = _system.GetObject().Get<Core::AudioSystemPlayer>())
+        player->Play(
+            match.GetOrigin() == MatchOrigin::Player ? _settings.SwapCreationSound : _settings.AutoCreationSound);
     ShowAppearance();
 }
 
@@ -46,11 +62,12 @@ void MatchSpecialImpactController::ShowAppearance()
     if (!view)
         return;
     auto& object = view->GetViewObject();
+    _replacement = object.Get<ImmediateReplacementPresenter>();
+    if (const auto presenter = object.Get<ChipPresenter>())
+        _sorting = presenter->PushSorting(_settings.SpecialChipSortingLayer, 0);
     if (_settings.MatchEffect)
         _system.GetInstantiator().Instantiate(
             *_settings.MatchEffect, _specialChip->GetTransform().GetPosition(), &object);
-    if (const auto presenter = object.Get<ChipPresenter>())
-        _sorting = presenter->PushSorting(_settings.SpecialChipSortingLayer, 0);
 
     const auto animator = object.GetInChildren<ChipAnimatorController>();
     if (!animator || _settings.SpecialChipExitState.empty() || !view->SetTrigger(_settings.SpecialChipTrigger))
@@ -84,18 +101,15 @@ IImpactController::Answer MatchSpecialImpactController::OnImpact(
 void MatchSpecialImpactController::Fly(ChipComponent& chip)
 {
     ++_flights;
+    if (chip.GetPresenter() && _specialChip) {
+        auto& view = chip.GetPresenter()->GetViewObject();
+        Engine::Tweens::Move(view.GetTransform(), _specialChip->GetTransform().GetPosition(), _settings.MovingTime)
+            .SetEasing(_settings.MovingEasing)
+            .WhenStepped({ view,
+                [&view, flashing = _settings.FlashingEasing](float part) { Flash(view, flashing.Evaluate(part)); } });
+    }
+    // Begun after the movement, so that it ends after the last step of that.
     Engine::Tweens::After(_system, _settings.MovingTime, { *this, [self = shared_from_this()] { self->OnLanded(); } });
-    if (!chip.GetPresenter() || !_specialChip)
-        return;
-    auto& view = chip.GetPresenter()->GetViewObject();
-    const auto renderers = view.GetAllInChildren<Engine::Renderer>();
-    Engine::Tweens::Move(view.GetTransform(), _specialChip->GetTransform().GetPosition(), _settings.MovingTime)
-        .SetEasing(_settings.MovingEasing)
-        .WhenStepped({ view, [renderers, flashing = _settings.FlashingEasing](float part) {
-                          for (const auto& renderer : renderers)
-                              if (renderer)
-                                  renderer->Values.Set("_FlashAmount", flashing.Evaluate(part));
-                      } });
 }
 
 void MatchSpecialImpactController::OnLanded()
@@ -105,7 +119,10 @@ void MatchSpecialImpactController::OnLanded()
     for (auto& [chip, impactEnd] : std::exchange(_flyingChips, {})) {
         if (chip) {
             if (const auto view = chip->GetPresenter())
-                view->GetViewObject().SetActive(false);
+                Flash(view->GetViewObject(), 0); // it may still be seen, on its way to a goal
+            // Views that show no replacement themselves leave it to the special chip's.
+            if (_replacement && !chip->Impacts.FindController<ImmediateReplacementPresenter>())
+                chip->Impacts.AddController(*_replacement);
             chip->Impacts.TryExecuteNextControllers(*this, _replaceType, impactEnd);
         }
         impactEnd.Release();

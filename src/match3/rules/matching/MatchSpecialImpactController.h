@@ -10,6 +10,7 @@
 namespace Morvane::Match3 {
 
 class CellComponent;
+class ImmediateReplacementPresenter;
 class Match;
 class MatchCreationAssetSpecialChip;
 class MatchSystem;
@@ -50,6 +51,7 @@ private:
     std::vector<FlyingChip> _flyingChips;
     int _flights = 0;
     Core::Hold _replacedImpactEnd;
+    Engine::Ref<ImmediateReplacementPresenter> _replacement; ///< on the special chip's view
     std::vector<Engine::SortingPush> _sorting;
 };
 

@@ -24,6 +24,7 @@ REGISTER_TYPE(ShuffleSystem);
 void ShuffleSystem::Describe(Engine::TypeBuilder<ShuffleSystem>& type)
 {
     type.Field("_movesToCreate", &ShuffleSystem::_movesToCreate)
+        .Field("_currentShuffleRules", &ShuffleSystem::_currentShuffleRules)
         .Field("_shuffleFailedAnimationsCount", &ShuffleSystem::_shuffleFailedAnimationsCount)
         .Field("_startingShuffleEvent", &ShuffleSystem::_startingShuffleEvent)
         .Field("_delayBeforeShuffleAnimation", &ShuffleSystem::_delayBeforeShuffleAnimation)
@@ -74,12 +75,9 @@ bool ShuffleSystem::IsAllowed() const
     return !_controlItem || _gameControlsSystem->IsControlInState(_controlItem, Core::GameControl::State::Unlocked);
 }
 
-bool ShuffleSystem::TryShuffle(ShuffleMode mode) { return !IsShuffleNeeded(mode) || Shuffle(mode); }
-
-bool ShuffleSystem::IsShuffleNeeded(ShuffleMode mode) const
+bool ShuffleSystem::TryShuffle(ShuffleMode mode)
 {
-    return !_playerActionCollector->HasPlayerActions() || _matchSystem->HasMatches(GridArea::CurrentZone) ||
-        (mode == ShuffleMode::Silent && !ShuffleAttempt(GetServices()).AreNoMoveCellsValid());
+    return !_currentShuffleRules->IsShuffleNeeded(GetServices(), mode) || Shuffle(mode);
 }
 
 bool ShuffleSystem::Shuffle(ShuffleMode mode)

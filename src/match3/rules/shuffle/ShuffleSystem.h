@@ -10,7 +10,7 @@
 #include "engine/content/WiredEvent.h"
 #include "match3/board/BoardOrders.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
-#include "match3/rules/shuffle/ShuffleAttempt.h"
+#include "match3/rules/shuffle/ShuffleMatch3Rules.h"
 
 #include <memory>
 
@@ -50,13 +50,13 @@ private:
     void RequestCheck() { _isCheckRequested = true; }
     void OnControlChanged(Core::GameControl::State) { RequestCheck(); }
     bool IsAllowed() const;
-    bool IsShuffleNeeded(ShuffleMode mode) const;
     Engine::Routine AnimateShuffle(std::shared_ptr<ShuffleAttempt> attempt, bool isSuccessful);
     void ApplyVisibly(ShuffleAttempt& attempt) const;
     void SetShuffling(bool isShuffling);
     ShuffleAttempt::Services GetServices() const;
 
     Core::MinMaxRange _movesToCreate { 2, 4 }; ///< how many there should be after a shuffle
+    Engine::AssetRef<ShuffleBaseRules> _currentShuffleRules { std::make_shared<ShuffleMatch3Rules>() };
     int _shuffleFailedAnimationsCount = 1;
     Engine::WiredEvent<> _startingShuffleEvent;
     float _delayBeforeShuffleAnimation = 0.5f;

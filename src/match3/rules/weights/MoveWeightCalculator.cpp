@@ -1,7 +1,7 @@
 #include "match3/rules/weights/MoveWeightCalculator.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "engine/Error.h"
+#include "engine/Clock.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
@@ -114,11 +114,22 @@ float MoveWeightCalculator::CalculateDistanceToRequiredWeight(const Chips& chips
     const auto tag = _goals ? _goals->GetCollectedTag() : nullptr;
     if (!tag || std::ranges::any_of(chips, [&](const auto& chip) { return chip && chip->GetTags().Has(*tag); }))
         return 0;
-    const auto& cells = _gridSystem->GetCells(GridArea::CurrentZone);
-    const bool isOnBoard = std::ranges::any_of(
-        cells, [&](const auto& cell) { return !cell->IsEmpty() && cell->GetChip()->GetTags().Has(*tag); });
     // Such a chip stands in another cell than those of the move, so it is at least one cell away.
-    return isOnBoard ? _distanceToRequiredChipWeight : 0;
+    return IsOnBoard(*tag) ? _distanceToRequiredChipWeight : 0;
+}
+
+/// All moves of one listing ask the same.
+bool MoveWeightCalculator::IsOnBoard(const ChipTag& tag) const
+{
+    if (_search.Tag == &tag && _search.Frame == Engine::Clock::GetFrame())
+        return _search.IsFound;
+    const auto hasTag = [&](const auto& cell) {
+        const auto chip = cell->GetChip();
+        return chip && chip->GetTags().Has(tag);
+    };
+    const bool isFound = std::ranges::any_of(_gridSystem->GetCells(GridArea::CurrentZone), hasTag);
+    _search = { &tag, Engine::Clock::GetFrame(), isFound };
+    return isFound;
 }
 
 }

@@ -4,10 +4,12 @@
 #include "core/app/di/IInjectable.h"
 #include "match3/rules/IMoveWeights.h"
 
+#include <cstdint>
 #include <vector>
 
 namespace Morvane::Match3 {
 
+class ChipTag;
 class GridSystem;
 class ICombinationSystem;
 class IGoalDemand;
@@ -24,6 +26,11 @@ public:
     float CalculateActivationMove(ChipActivator& activator) override;
 
 private:
+    struct Search {
+        const ChipTag* Tag = nullptr;
+        uint64_t Frame = 0;
+        bool IsFound = false;
+    };
     using Chips = std::vector<Engine::Ref<ChipComponent>>;
 
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -31,6 +38,7 @@ private:
     float CalculateHits(const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) const;
     /// For a move that does not touch what the goal collects, as long as there is some of it on the board.
     float CalculateDistanceToRequiredWeight(const Chips& chips) const;
+    bool IsOnBoard(const ChipTag& tag) const;
 
     float _distanceToRequiredChipWeight = 3;
 
@@ -38,6 +46,8 @@ private:
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<ICombinationSystem> _combinationSystem;
     Engine::Ref<IGoalDemand> _goals;
+
+    mutable Search _search; ///< the last one for a tag on the board
 };
 
 }

@@ -35,21 +35,21 @@ LoadingTest::LoadingTest()
 
 LoadingTest::~LoadingTest() { Engine::AssetStore::SetFolder({}); }
 
-void LoadingTest::WriteScene(const std::string& name)
+void LoadingTest::WriteScene(const std::string& name, const std::string& components)
 {
     std::ofstream(_content.Path / (name + ".json"))
         << R"({ "type": "Scene", "objects": [
         { "name": "Context", "components": [
             { "type": "SceneRoot", "_rootType": "Context" }, { "type": "SceneContext" }, { "type": "ObjectLifetimeHandler" } ] },
         { "name": "Main", "components": [ { "type": "SceneRoot" })"
-        << (name == "Slow" ? R"(, { "type": "SlowContent" })" : "") << " ] } ] }";
+        << components << " ] } ] }";
 }
 
 void LoadingTest::StartProject(const std::map<std::string, std::string>& scenes, const std::string& components)
 {
     std::string entries;
     for (const auto& [name, entry] : scenes) {
-        WriteScene(name);
+        WriteScene(name, name == "Slow" ? R"(, { "type": "SlowContent" })" : "");
         LoadAsset("names/" + name, R"({ "type": "SceneReference", "_scene": ")" + name + "\" }");
         entries += (entries.empty() ? "" : ", ") + (R"({ "_scene": "names/)" + name) + "\"" +
             (entry.empty() ? "" : ", ") + entry + " }";

@@ -41,6 +41,8 @@ protected:
 
     /// Each scene with its other entries in the dependencies data: `{ "Home", R"("_isStatic": true)" }`.
     void StartProject(const std::map<std::string, std::string>& scenes, const std::string& components = {});
+    /// Writes the scene anew, with further components on its main root: `, { "type": "Popup" }`.
+    void WriteScene(const std::string& name, const std::string& components);
     void Run(int frames);
 
     /// What the loading system says about its loads, without its own name.
@@ -51,8 +53,6 @@ protected:
     Engine::Ref<LowMemoryNotificationSystem> Memory;
 
 private:
-    void WriteScene(const std::string& name);
-
     TemporaryFolder _content;
 };
 

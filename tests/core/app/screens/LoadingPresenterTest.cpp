@@ -4,6 +4,7 @@
 #include "core/app/screens/LoadingScreen.h"
 #include "core/app/screens/LoadingScreenLockHelper.h"
 #include "engine/TypeBuilder.h"
+#include "engine/ui/Slider.h"
 
 namespace Morvane::Core {
 
@@ -115,6 +116,26 @@ TEST_F(LoadingPresenterTest, AGameThatCannotFindItsHomeDoesNotHideThat)
     Run(40);
     EXPECT_EQ(TakeDiary(), "screen hidden ");
     Log.Take();
+}
+
+TEST_F(LoadingTest, TheProgressBarWalksAndWaitsForTheLoad)
+{
+    const auto work = std::make_shared<TimedProcess>();
+    SlowContent::Work = work;
+    StartProject({ { "Slow", "" } },
+        R"(, { "type": "Slider" }, { "type": "LoadingProgressBar", "_slider": "@Project:Slider", "_updateDelta": 0.1 })");
+    const auto slider = Loading->GetObject().Get<Engine::Slider>();
+    Loading->LoadSceneSingle("Slow", LoadingScreenType::None);
+    float previous = 0;
+    for (int frame = 0; frame < 20; ++frame) {
+        Run(1);
+        EXPECT_LE(slider->GetNormalizedValue(), previous + 0.101f);
+        previous = slider->GetNormalizedValue();
+    }
+    EXPECT_NEAR(previous, 0.8f, 0.001f) << "one step beyond the 0.71 that are loaded";
+    work->Complete();
+    Run(3);
+    EXPECT_EQ(slider->GetNormalizedValue(), 1);
 }
 
 }

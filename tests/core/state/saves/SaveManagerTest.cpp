@@ -1,5 +1,6 @@
 #include "core/state/saves/SaveManager.h"
 
+#include "core/app/services/ExitGameTimeTracker.h"
 #include "core/state/saves/SaveSession.h"
 #include "engine/TypeBuilder.h"
 #include "support/FailingFileSystem.h"
@@ -75,6 +76,20 @@ TEST_F(SaveManagerTest, SavesWhenTheGameMayEnd)
     _coins = 0;
     StartWithCoins();
     EXPECT_EQ(_coins, 10);
+}
+
+TEST_F(SaveManagerTest, ThePausedGameKnowsWhenThisPauseBegan)
+{
+    const auto game = std::make_unique<SaveSession>(_folder.Path);
+    game->Root->Add<ExitGameTimeTracker>();
+    Engine::Clock::SetFixedStep(1.f);
+    Engine::Clock::SetUtcNow({ 2026, 12, 19, 13, 6, 57, Engine::DateTimeKind::Utc });
+    game->Start();
+    game->World.Frame();
+    game->World.PauseApplication(true);
+    EXPECT_EQ(ReadCompact("global.json"), R"({"ExitGameTimeTracker":{"ExitTime":"12/19/202613:06:58"}})");
+    Engine::Clock::SetFixedStep({});
+    _log.Take();
 }
 
 TEST_F(SaveManagerTest, ObjectsHearOfTheirLoadingAlsoWithoutAFile)

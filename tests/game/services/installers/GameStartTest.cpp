@@ -44,12 +44,14 @@ TEST_F(GameStartTest, ComesHomeBehindTheLogo)
 
 TEST_F(GameStartTest, StartsAgainFromTheBeginning)
 {
+    Run(Seconds(5));
+    const size_t scenes = World->GetScenes().size();
     for (const float seconds : { 5.f, 0.1f, 1.f, 5.f }) {
         GetLoading().ReloadGame();
         Run(seconds);
     }
     EXPECT_TRUE(GetLoading().IsSceneActive("scenes/home"));
-    EXPECT_EQ(World->GetScenes().size(), 3u);
+    EXPECT_EQ(World->GetScenes().size(), scenes);
 }
 
 TEST_F(GameStartTest, LeavingHomeAHundredTimesCostsNoMemory)

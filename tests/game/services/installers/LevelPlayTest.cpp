@@ -1,8 +1,4 @@
-#include "core/app/di/ProjectContext.h"
-#include "core/app/di/SceneContext.h"
-#include "core/app/scenes/LoadingSystem.h"
 #include "engine/Transform.h"
-#include "engine/platform/DataFolder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
@@ -13,30 +9,24 @@
 #include "match3/levels/BoardSketch.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelSystem.h"
-#include "match3/rules/matching/Match.h"
-#include "match3/rules/matching/MatchSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
+#include "match3/levels/requirements/RequirementSystem.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
 #include "support/Board.h"
-#include "support/SceneTest.h"
-#include "support/TemporaryFolder.h"
+#include "support/GameTest.h"
 
 #include <array>
 
 namespace Morvane::Game {
 
 /// The game's first level, opened from home and played by whatever the board itself would advise.
-class LevelPlayTest : public SceneTest {
+class LevelPlayTest : public GameTest {
 protected:
     LevelPlayTest()
     {
-        Engine::DataFolder::Set(_saves.Path);
-        Engine::AssetStore::Current().OpenScene("scenes/entry");
-        Run(Seconds(5));
-    }
-    ~LevelPlayTest() override
-    {
-        World->QuitApplication();
-        World.reset();
+        const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
+        Match3::SetField(*level, "_randomSeeds", std::vector<int> { 7 });
     }
 
     std::string Show()
@@ -49,23 +39,6 @@ protected:
         return text;
     }
 
-    template <class T>
-    static Core::Resolved<T> Find(const char* scene)
-    {
-        return Core::ProjectContext::GetInstance().GetSceneContext(scene).GetContainer().Resolve<T>();
-    }
-
-    void OpenLevel()
-    {
-        Find<Match3::LevelSystem>("scenes/home")->Play();
-        Run(Seconds(6));
-    }
-    void GoHome()
-    {
-        Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>()->LoadSceneSingle(
-            "scenes/home", Core::LoadingScreenType::None);
-        Run(Seconds(3));
-    }
     void PlayMoves(int count)
     {
         const auto collector = Find<Match3::PlayerActionCollector>("scenes/match3");
@@ -77,25 +50,25 @@ protected:
             Run(Seconds(5));
         }
     }
-
-private:
-    TemporaryFolder _saves;
 };
 
-TEST_F(LevelPlayTest, EveryAdvisedMoveMakesAMatch)
+TEST_F(LevelPlayTest, AdvisedMovesWinTheFirstLevel)
 {
     OpenLevel();
-    Counter matches(Find<Match3::MatchSystem>("scenes/match3")->MatchPerformed);
-    PlayMoves(30);
-    EXPECT_GE(matches, 30);
+    const auto& goal = *Find<Match3::IGoalsSystem>("scenes/match3")->GetGoals().front();
+    const auto& moves = *Find<Match3::LimitationsSystem>("scenes/match3")->GetLimitations().front();
+    while (!goal.IsReached() && !moves.IsReached())
+        PlayMoves(1);
+    EXPECT_TRUE(goal.IsReached());
+    EXPECT_GT(moves.GetNormalizedProgress(), 0);
 }
 
 /// Levels are tried out with their seeds, so the numbers behind them must never change.
 TEST_F(LevelPlayTest, ASeedAlwaysGivesTheSameGame)
 {
-    const auto level = Find<Match3::LevelSystem>("scenes/home")->GetLevel();
+    const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
     Match3::SetField(*level, "_randomSeeds", std::vector<int> { 11 });
-    Match3::SetField(*level, "_levelLayout", Match3::BoardSketch(std::vector<std::string>(6, "......")).ToLayout());
+    Match3::SetField(*level, "_levelLayout", Match3::BoardSketch { std::vector<std::string>(6, "......") }.ToLayout());
     OpenLevel();
     EXPECT_EQ(Show(), "GGPGYG PGPGPG BBGRBB BYPYRP GYYPGB BGPBPG ");
     Find<Match3::MovesSystem>("scenes/match3")

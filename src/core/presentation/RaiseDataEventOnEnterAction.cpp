@@ -1,0 +1,29 @@
+#include "core/presentation/RaiseDataEventOnEnterAction.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(RaiseDataEventOnEnterAction);
+
+void RaiseDataEventOnEnterAction::Describe(Engine::TypeBuilder<RaiseDataEventOnEnterAction>& type)
+{
+    type.Field("eventAsset", &RaiseDataEventOnEnterAction::_eventAsset);
+}
+
+void RaiseDataEventOnEnterAction::InjectDependencies(DependencyContainer& container)
+{
+    _dataVariablesManager = container.Resolve<DataVariablesManager>();
+}
+
+void RaiseDataEventOnEnterAction::Init() { _eventInstance = _dataVariablesManager->GetEventShared(_eventAsset); }
+
+void RaiseDataEventOnEnterAction::OnEnter()
+{
+    Finish();
+    _eventInstance->Raise();
+}
+
+}

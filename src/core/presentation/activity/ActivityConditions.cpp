@@ -1,0 +1,58 @@
+#include "core/presentation/activity/ActivityConditions.h"
+
+#include "core/presentation/activity/ActivityController.h"
+#include "engine/TypeBuilder.h"
+
+#include <algorithm>
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(ActivityConditionNot);
+REGISTER_TYPE(GameControlActivityCondition);
+REGISTER_TYPE(ActivityControllersActivityCondition);
+
+void ActivityConditionNot::Describe(Engine::TypeBuilder<ActivityConditionNot>& type)
+{
+    type.Field("_activityCondition", &ActivityConditionNot::_activityCondition);
+}
+
+void ActivityConditionNot::Init()
+{
+    _activityCondition->ShouldBeActiveChanged.Add(this, &ActivityConditionNot::OnChanged);
+}
+
+void ActivityConditionNot::Dispose()
+{
+    if (_activityCondition)
+        _activityCondition->ShouldBeActiveChanged.Remove(this, &ActivityConditionNot::OnChanged);
+}
+
+void GameControlActivityCondition::Describe(Engine::TypeBuilder<GameControlActivityCondition>& type)
+{
+    type.Base<BaseGameControlWatcher>();
+}
+
+void ActivityControllersActivityCondition::Describe(Engine::TypeBuilder<ActivityControllersActivityCondition>& type)
+{
+    type.Field("_controllers", &ActivityControllersActivityCondition::_controllers);
+}
+
+bool ActivityControllersActivityCondition::ShouldBeActive() const
+{
+    return std::ranges::any_of(_controllers, [](const auto& each) { return each->IsActive(); });
+}
+
+void ActivityControllersActivityCondition::Init()
+{
+    for (const auto& controller : _controllers)
+        controller->ActivationApplied.Add(this, &ActivityControllersActivityCondition::OnActivationApplied);
+}
+
+void ActivityControllersActivityCondition::Dispose()
+{
+    for (const auto& controller : _controllers)
+        if (controller)
+            controller->ActivationApplied.Remove(this, &ActivityControllersActivityCondition::OnActivationApplied);
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/Event.h"
+
+namespace Morvane::Core {
+
+/// Says whether something on the screen belongs there now.
+class IActivityCondition {
+public:
+    virtual ~IActivityCondition() = default;
+    virtual bool ShouldBeActive() const = 0;
+
+    /// The answer may be another one now.
+    Engine::Event<> ShouldBeActiveChanged;
+};
+
+}

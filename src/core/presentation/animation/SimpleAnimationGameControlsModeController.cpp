@@ -1,0 +1,47 @@
+#include "core/presentation/animation/SimpleAnimationGameControlsModeController.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "engine/content/FieldValue.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(SimpleAnimationGameControlsModeController);
+
+void SimpleAnimationGameControlsModeController::Describe(
+    Engine::TypeBuilder<SimpleAnimationGameControlsModeController>& type)
+{
+    type.Field("_animation", &SimpleAnimationGameControlsModeController::_animation)
+        .Field("_mode", &SimpleAnimationGameControlsModeController::_mode);
+}
+
+void SimpleAnimationGameControlsModeController::InjectDependencies(DependencyContainer& container)
+{
+    _controlsSystem = container.Resolve<GameControlsSystem>();
+}
+
+void SimpleAnimationGameControlsModeController::OnEnabled()
+{
+    _animation->AnimationStarted.Add(this, &SimpleAnimationGameControlsModeController::OnAnimationStarted);
+    _animation->AnimationStopped.Add(this, &SimpleAnimationGameControlsModeController::OnAnimationStopped);
+    if (_animation->IsPlaying())
+        OnAnimationStarted(_animation->GetPlayingAnimationType());
+}
+
+void SimpleAnimationGameControlsModeController::OnDisabled()
+{
+    if (_animation) {
+        _animation->AnimationStarted.Remove(this, &SimpleAnimationGameControlsModeController::OnAnimationStarted);
+        _animation->AnimationStopped.Remove(this, &SimpleAnimationGameControlsModeController::OnAnimationStopped);
+    }
+    _enabledMode.Release();
+}
+
+void SimpleAnimationGameControlsModeController::OnAnimationStarted(SimpleAnimationType)
+{
+    if (!_enabledMode)
+        _enabledMode = _controlsSystem->EnableMode(_mode);
+}
+
+}

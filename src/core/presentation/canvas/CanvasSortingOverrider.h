@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "engine/graphics/SortingLayer.h"
+
+namespace Morvane::Core {
+
+class CanvasSorter;
+
+/// Gives a canvas another place among all as long as it is enabled.
+class CanvasSortingOverrider final : public BaseBehaviour {
+public:
+    static void Describe(Engine::TypeBuilder<CanvasSortingOverrider>& type);
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    Engine::Ref<CanvasSorter> _canvasSorter;
+    Engine::SortingLayer _sortingLayer;
+    int _sortingOrder = 0;
+
+    bool _previousIsOverriding = false;
+    Engine::SortingLayer _previousLayer;
+    int _previousOrder = 0;
+};
+
+}

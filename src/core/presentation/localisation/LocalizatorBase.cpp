@@ -1,0 +1,25 @@
+#include "core/presentation/localisation/LocalizatorBase.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/localisation/LocalizationSystem.h"
+
+namespace Morvane::Core {
+
+void LocalizatorBase::InjectDependencies(DependencyContainer& container)
+{
+    _localizationSystem = container.Resolve<LocalizationSystem>();
+}
+
+void LocalizatorBase::OnWake()
+{
+    _localizationSystem->LocalizationChanged.Add(this, &LocalizatorBase::OnLocalizationChanged);
+    OnLocalizationChanged();
+}
+
+void LocalizatorBase::OnDestroyed()
+{
+    if (_localizationSystem)
+        _localizationSystem->LocalizationChanged.Remove(this, &LocalizatorBase::OnLocalizationChanged);
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/presentation/movement/MovementController.h"
+
+namespace Morvane::Core {
+
+/// Flies straight to the end.
+class LinearMovementController : public MovementController {
+public:
+    static void Describe(Engine::TypeBuilder<LinearMovementController>& type);
+
+private:
+    BezierPath CreatePath(Engine::Vector3 start, Engine::Vector3 end) override
+    {
+        return BezierPath::Straight(start, end);
+    }
+};
+
+}

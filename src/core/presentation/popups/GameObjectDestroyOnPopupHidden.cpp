@@ -1,0 +1,28 @@
+#include "core/presentation/popups/GameObjectDestroyOnPopupHidden.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/popups/Popup.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(GameObjectDestroyOnPopupHidden);
+
+void GameObjectDestroyOnPopupHidden::InjectDependencies(DependencyContainer& container)
+{
+    SelfDisposing::InjectDependencies(container);
+    _popup = container.Resolve<Popup>();
+}
+
+void GameObjectDestroyOnPopupHidden::OnWake()
+{
+    _popup->Hidden.Add(this, &GameObjectDestroyOnPopupHidden::OnPopupHidden);
+}
+
+void GameObjectDestroyOnPopupHidden::OnDestroyed()
+{
+    if (_popup)
+        _popup->Hidden.Remove(this, &GameObjectDestroyOnPopupHidden::OnPopupHidden);
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/util/SelfDisposing.h"
+
+namespace Morvane::Core {
+
+class Popup;
+
+/// A decoration of a popup that goes when that has been hidden.
+class GameObjectDestroyOnPopupHidden final : public SelfDisposing {
+public:
+    void InjectDependencies(DependencyContainer& container) override;
+
+private:
+    void OnWake() override;
+    void OnDestroyed() override;
+    void OnPopupHidden(Popup&) { DisposeObject(); }
+
+    Engine::Ref<Popup> _popup;
+};
+
+}

@@ -1,0 +1,62 @@
+#include "core/presentation/popups/NotEnoughBoosterPopup.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/presentation/presenters/PresenterHub.h"
+#include "core/state/items/CountedItemRewardInstances.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(NotEnoughBoosterPopup);
+
+void NotEnoughBoosterPopup::Describe(Engine::TypeBuilder<NotEnoughBoosterPopup>& type) { type.Base<Popup>(); }
+
+void NotEnoughBoosterPopup::InjectDependencies(DependencyContainer& container)
+{
+    Popup::InjectDependencies(container);
+    _productPackInstanceContainer = container.Resolve<ProductPackInstanceContainer>();
+    _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
+}
+
+void NotEnoughBoosterPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
+{
+    Popup::Initialize(popupArgs);
+    _args = std::dynamic_pointer_cast<Args>(popupArgs);
+    if (!_args || !_args->ProductPack)
+        return;
+    if (const auto hub = GetObject().Get<PresenterHub>())
+        hub->Initialize(*_args->ProductPack);
+    _productPackInstance = _productPackInstanceContainer->GetInstance(_args->ProductPack);
+    _productPackInstance->Given.Add(this, &NotEnoughBoosterPopup::OnGiven);
+}
+
+void NotEnoughBoosterPopup::OnHidden()
+{
+    const bool isSceneClosing = IsDisposing();
+    Popup::OnHidden(); // its own scene goes here
+    if (_productPackInstance)
+        _productPackInstance->Given.Remove(this, &NotEnoughBoosterPopup::OnGiven);
+    if (_args && _args->ShowPopupOnClosed && !isSceneClosing)
+        _popupSystem->Show(_args->ShowPopupOnClosed);
+}
+
+void NotEnoughBoosterPopup::OnGiven(ProductPackInstance& pack)
+{
+    if (const auto* price = pack.GetPrice())
+        ShowCount(price->GetItem());
+    for (const auto& reward : pack.GetRewards())
+        if (const auto* counted = dynamic_cast<const CountedItemFixedRewardInstance*>(reward.Get()))
+            ShowCount(counted->GetItem());
+}
+
+void NotEnoughBoosterPopup::ShowCount(const Engine::AssetRef<CountedItem>& item)
+{
+    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
+        shown->SetValue(_countedItemInstanceContainer->GetInstance(item)->GetCount());
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/app/scenes/SceneReference.h"
+#include "core/presentation/popups/Popup.h"
+#include "core/state/items/ProductPack.h"
+
+namespace Morvane::Core {
+
+class CountedItem;
+class CountedItemInstanceContainer;
+class ProductPackInstanceContainer;
+
+/// Offers boosters to a player who has none left. The counters on the screen follow at once.
+class NotEnoughBoosterPopup final : public Popup {
+public:
+    struct Args : Popup::Args {
+        Engine::AssetRef<Core::ProductPack> ProductPack;
+        SceneReferenceRef ShowPopupOnClosed; ///< may be none
+    };
+
+    static void Describe(Engine::TypeBuilder<NotEnoughBoosterPopup>& type);
+
+private:
+    void InjectDependencies(DependencyContainer& container) override;
+    void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
+    void OnHidden() override;
+
+    void OnGiven(ProductPackInstance& pack);
+    void ShowCount(const Engine::AssetRef<CountedItem>& item);
+
+    Engine::Ref<ProductPackInstanceContainer> _productPackInstanceContainer;
+    Engine::Ref<CountedItemInstanceContainer> _countedItemInstanceContainer;
+    std::shared_ptr<Args> _args;
+    Engine::Ref<ProductPackInstance> _productPackInstance;
+};
+
+}

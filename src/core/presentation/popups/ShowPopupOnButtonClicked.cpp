@@ -1,0 +1,23 @@
+#include "core/presentation/popups/ShowPopupOnButtonClicked.h"
+
+#include "engine/TypeBuilder.h"
+#include "engine/ui/Button.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(ShowPopupOnButtonClicked);
+
+void ShowPopupOnButtonClicked::Describe(Engine::TypeBuilder<ShowPopupOnButtonClicked>& type)
+{
+    type.Base<BasePopupOpener>().Field("_button", &ShowPopupOnButtonClicked::_button);
+}
+
+void ShowPopupOnButtonClicked::OnEnabled() { _button->Clicked.Add(this, &ShowPopupOnButtonClicked::OnButtonClicked); }
+
+void ShowPopupOnButtonClicked::OnDisabled()
+{
+    if (_button)
+        _button->Clicked.Remove(this, &ShowPopupOnButtonClicked::OnButtonClicked);
+}
+
+}

@@ -1,0 +1,35 @@
+#include "core/presentation/popups/ShowPopupOnTapGesture.h"
+
+#include "core/util/InterfaceUtils.h"
+#include "engine/TypeBuilder.h"
+#include "engine/graphics/Camera.h"
+#include "engine/input/TapGesture.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(ShowPopupOnTapGesture);
+
+void ShowPopupOnTapGesture::Describe(Engine::TypeBuilder<ShowPopupOnTapGesture>& type) { type.Base<BasePopupOpener>(); }
+
+void ShowPopupOnTapGesture::OnEnabled()
+{
+    _tapGesture = GetObject().Get<Engine::TapGesture>();
+    _tapGesture->Tapped.Add(this, &ShowPopupOnTapGesture::ShowPopup);
+    _tapGesture->StateChanged.Add(this, &ShowPopupOnTapGesture::OnStateChanged);
+}
+
+void ShowPopupOnTapGesture::OnDisabled()
+{
+    if (!_tapGesture)
+        return;
+    _tapGesture->Tapped.Remove(this, &ShowPopupOnTapGesture::ShowPopup);
+    _tapGesture->StateChanged.Remove(this, &ShowPopupOnTapGesture::OnStateChanged);
+}
+
+void ShowPopupOnTapGesture::OnStateChanged(Engine::GestureState state)
+{
+    if (const auto camera = Engine::Camera::GetMain(); camera && state == Engine::GestureState::Failed)
+        InterfaceUtils::TryCancelGesture(*_tapGesture, camera->GetObject());
+}
+
+}

@@ -1,0 +1,29 @@
+#include "core/presentation/presenters/AssetPresenterInitializers.h"
+
+#include "core/presentation/presenters/PresenterHub.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(PresenterInitializerOnAwake);
+REGISTER_TYPE(PresenterInitializerOnEnable);
+
+void BaseAssetPresenterInitializer::Describe(Engine::TypeBuilder<BaseAssetPresenterInitializer>& type)
+{
+    type.Field("_model", &BaseAssetPresenterInitializer::_model);
+}
+
+void PresenterInitializerOnAwake::Describe(Engine::TypeBuilder<PresenterInitializerOnAwake>& type)
+{
+    type.Base<BaseAssetPresenterInitializer>();
+}
+
+void PresenterInitializerOnEnable::Describe(Engine::TypeBuilder<PresenterInitializerOnEnable>& type)
+{
+    type.Base<BaseAssetPresenterInitializer>();
+}
+
+void BaseAssetPresenterInitializer::Present() const { GetObject().Get<PresenterHub>()->Initialize(*_model); }
+
+}

@@ -1,0 +1,42 @@
+#include "game/ui/items/ActivityHandlerByCountedItemFullness.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/items/InstanceContainers.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ActivityHandlerByCountedItemFullness);
+
+void ActivityHandlerByCountedItemFullness::Describe(Engine::TypeBuilder<ActivityHandlerByCountedItemFullness>& type)
+{
+    type.Field("_fullnessRange", &ActivityHandlerByCountedItemFullness::_fullnessRange);
+}
+
+void ActivityHandlerByCountedItemFullness::InjectDependencies(Core::DependencyContainer& container)
+{
+    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+}
+
+void ActivityHandlerByCountedItemFullness::OnModelAttached()
+{
+    _itemInstance = _countedItemInstanceContainer->FindInstance(*GetSourceModel());
+    if (_itemInstance)
+        _itemInstance->CountChanged.Add(this, &ActivityHandlerByCountedItemFullness::OnCountChanged);
+}
+
+void ActivityHandlerByCountedItemFullness::OnModelDetaching()
+{
+    if (_itemInstance)
+        _itemInstance->CountChanged.Remove(this, &ActivityHandlerByCountedItemFullness::OnCountChanged);
+}
+
+bool ActivityHandlerByCountedItemFullness::CanActivate() const
+{
+    if (!_itemInstance)
+        return false;
+    const int percent = _itemInstance->GetFillPercent();
+    return percent >= int(_fullnessRange.RangeStart) && percent <= int(_fullnessRange.RangeEnd);
+}
+
+}

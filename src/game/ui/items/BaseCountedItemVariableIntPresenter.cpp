@@ -1,0 +1,32 @@
+#include "game/ui/items/BaseCountedItemVariableIntPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
+
+namespace Morvane::Game {
+
+void BaseCountedItemVariableIntPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    InjectDependenciesInternal(container);
+}
+
+void BaseCountedItemVariableIntPresenter::OnModelAttached()
+{
+    _dataVariableInstance = _dataVariablesManager->GetVariableShared<int>(GetSourceModel()->GetDataVariableAsset());
+    _dataVariableInstance->Changing.Add(this, &BaseCountedItemVariableIntPresenter::OnVariableChanging);
+}
+
+void BaseCountedItemVariableIntPresenter::OnModelDetaching()
+{
+    if (_dataVariableInstance)
+        _dataVariableInstance->Changing.Remove(this, &BaseCountedItemVariableIntPresenter::OnVariableChanging);
+}
+
+void BaseCountedItemVariableIntPresenter::UpdateModel()
+{
+    const int value = _dataVariableInstance->GetValue();
+    UpdatePresenter(value, value);
+}
+
+}

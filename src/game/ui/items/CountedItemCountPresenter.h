@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/presentation/movement/CounterTweener.h"
+#include "game/ui/items/BaseCountedItemVariableIntPresenter.h"
+
+#include <string>
+
+namespace Morvane::Engine {
+class TextLabel;
+}
+
+namespace Morvane::Game {
+
+/// Writes how many there are into the label beside it, and counts up or down to each new number.
+class CountedItemCountPresenter final : public BaseCountedItemVariableIntPresenter {
+public:
+    static void Describe(Engine::TypeBuilder<CountedItemCountPresenter>& type);
+
+private:
+    /// A number that runs after its value.
+    struct Counter {
+        int Displayed = 0; ///< where the last finished run ended
+        int Shown = 0;
+    };
+
+    void InitInternal() override;
+    void UpdatePresenter(int newValue, int currentValue) override;
+    void OnModelDetaching() override;
+    void Run(Core::CounterTweener& tweener, Counter& counter, int target);
+    void UpdateText();
+
+    std::string _textFormat = "{0}"; ///< {0}: the present number, {1}: the one before
+    int _presentedCountDelta = 0;
+    Core::CounterTweener _currentValueTweener;
+    Core::CounterTweener _previousValueTweener;
+    bool _isPlusIconUsed = false; ///< in place of zero
+
+    Counter _current;
+    Counter _previous;
+    Engine::Ref<Engine::TextLabel> _text;
+};
+
+}

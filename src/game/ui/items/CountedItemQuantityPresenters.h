@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/presentation/presenters/PresenterInitializer.h"
+#include "core/presentation/presenters/PresenterProxy.h"
+#include "core/state/items/CountedItem.h"
+#include "core/state/items/ICountedItemQuantity.h"
+#include "core/state/items/Price.h"
+
+#include <string>
+
+namespace Morvane::Game {
+
+/// Names the price whose presenters stand on the object and below.
+class CountedItemPricePresenterInitializer final : public Core::PresenterInitializer<Core::Price> { };
+
+/// Writes the number of a reward or price into the label beside it.
+class CountedItemQuantityCountPresenter final : public Core::BasePresenter<Core::ICountedItemQuantity> {
+public:
+    static void Describe(Engine::TypeBuilder<CountedItemQuantityCountPresenter>& type);
+
+private:
+    void UpdateModel() override;
+
+    std::string _textFormat = "{0}";
+};
+
+/// Hands the item of a reward or price to the hub beside it.
+class CountedItemQuantityItemProxy final : public Core::PresenterProxy<Core::ICountedItemQuantity, Core::CountedItem> {
+private:
+    Engine::Ref<Core::CountedItem> GetTargetModel() const override { return GetSourceModel()->GetItem(); }
+};
+
+}

@@ -1,0 +1,37 @@
+#include "game/ui/level/CurrentLevelNumberPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/localisation/LocalizationSystem.h"
+#include "engine/FormatText.h"
+#include "engine/TypeBuilder.h"
+#include "engine/graphics/TextLabel.h"
+#include "match3/levels/ICurrentLevelInfoProvider.h"
+#include "match3/levels/LevelPack.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(CurrentLevelNumberPresenter);
+
+void CurrentLevelNumberPresenter::Describe(Engine::TypeBuilder<CurrentLevelNumberPresenter>& type)
+{
+    type.Field("_format", &CurrentLevelNumberPresenter::_format)
+        .Field("_levelNumberOffset", &CurrentLevelNumberPresenter::_levelNumberOffset);
+}
+
+void CurrentLevelNumberPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    LocalizatorBase::InjectDependencies(container);
+    _levelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+}
+
+void CurrentLevelNumberPresenter::OnLocalizationChanged()
+{
+    const auto info = _levelInfoProvider->GetCurrentLevelInfo();
+    if (!info)
+        return;
+    const size_t levels = info->Pack ? info->Pack->GetLevels().size() : 0;
+    GetObject().Get<Engine::TextLabel>()->SetText(
+        Engine::FormatText(GetLocalizationSystem().Localize(_format, this), info->Index + _levelNumberOffset, levels));
+}
+
+}

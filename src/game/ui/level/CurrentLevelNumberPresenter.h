@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/presentation/localisation/LocalizatorBase.h"
+
+#include <string>
+
+namespace Morvane::Engine {
+template <class T>
+class TypeBuilder;
+}
+
+namespace Morvane::Match3 {
+class ICurrentLevelInfoProvider;
+}
+
+namespace Morvane::Game {
+
+/// Names the level that is being played, or that comes next, on the label beside it.
+class CurrentLevelNumberPresenter final : public Core::LocalizatorBase {
+public:
+    static void Describe(Engine::TypeBuilder<CurrentLevelNumberPresenter>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnabled() override { OnLocalizationChanged(); }
+    void OnLocalizationChanged() override;
+
+    /// {0}: the level's number in its pack, {1}: how many levels the pack has.
+    std::string _format = "level.name";
+    int _levelNumberOffset = 1;
+
+    Engine::Ref<Match3::ICurrentLevelInfoProvider> _levelInfoProvider;
+};
+
+}

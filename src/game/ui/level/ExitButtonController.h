@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/assets/IResourcePreloader.h"
+#include "core/app/di/IInjectable.h"
+#include "core/app/scenes/SceneReference.h"
+
+namespace Morvane::Core {
+class LoadingSequenceMeta;
+class PopupSystem;
+}
+
+namespace Morvane::Engine {
+class Button;
+}
+
+namespace Morvane::Match3 {
+class LevelCompletionSystem;
+class LevelStartNotifier;
+}
+
+namespace Morvane::Game {
+
+/// Leads out of the level: at once before the first move, afterwards only when the player accepts the loss.
+class ExitButtonController final : public Core::BaseBehaviour,
+                                   public Core::IInjectable,
+                                   public Core::IResourcePreloader {
+public:
+    static void Describe(Engine::TypeBuilder<ExitButtonController>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnabled() override;
+    void OnDisabled() override { StopListening(); }
+    Core::AsyncProcess Preload() override;
+
+    void OnButtonClicked();
+    void OnAnswered(bool isAccepted) { _isQuitAccepted = isAccepted; }
+    void OnQuitPopupClosing();
+    void StopListening();
+
+    Engine::Ref<Engine::Button> _button;
+    Core::SceneReferenceRef _quitPopup;
+
+    Engine::Ref<Match3::LevelStartNotifier> _levelStartNotifier;
+    Engine::Ref<Core::PopupSystem> _popupSystem;
+    Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
+    Engine::Ref<Core::LoadingSequenceMeta> _loadingSequenceMeta;
+    bool _isQuitAccepted = false;
+    bool _canButtonBeClicked = true; ///< not while the popup is open
+};
+
+}

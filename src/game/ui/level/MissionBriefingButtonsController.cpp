@@ -1,0 +1,38 @@
+#include "game/ui/level/MissionBriefingButtonsController.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "engine/ui/Button.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(MissionBriefingButtonsController);
+
+void MissionBriefingButtonsController::Describe(Engine::TypeBuilder<MissionBriefingButtonsController>& type)
+{
+    type.Field("_playButton", &MissionBriefingButtonsController::_playButton);
+}
+
+void MissionBriefingButtonsController::InjectDependencies(Core::DependencyContainer& container)
+{
+    _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
+}
+
+void MissionBriefingButtonsController::OnEnabled()
+{
+    _playButton->Clicked.Add(this, &MissionBriefingButtonsController::OnPlayTap);
+}
+
+void MissionBriefingButtonsController::OnDisabled()
+{
+    if (_playButton)
+        _playButton->Clicked.Remove(this, &MissionBriefingButtonsController::OnPlayTap);
+}
+
+void MissionBriefingButtonsController::OnPlayTap()
+{
+    _loadingSequenceM3->LoadCurrentMatch3Level(Core::LoadingScreenType::Match3FromLocation);
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
+
+namespace Morvane::Engine {
+class Button;
+template <class T>
+class TypeBuilder;
+}
+
+namespace Morvane::Match3 {
+class BaseLoadingSequenceM3;
+}
+
+namespace Morvane::Game {
+
+/// Starts the level that the briefing is about.
+class MissionBriefingButtonsController final : public Core::BaseBehaviour, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<MissionBriefingButtonsController>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnPlayTap();
+
+    Engine::Ref<Engine::Button> _playButton;
+
+    Engine::Ref<Match3::BaseLoadingSequenceM3> _loadingSequenceM3;
+};
+
+}

@@ -1,0 +1,88 @@
+#include "game/ui/level/MissionCompletePopup.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "engine/graphics/TextLabel.h"
+#include "game/ui/level/RewardFlight.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
+
+#include <utility>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(MissionCompletePopup);
+
+void MissionCompletePopup::RewardView::Describe(Engine::TypeBuilder<RewardView>& type)
+{
+    type.Field("view", &RewardView::View).Field("count", &RewardView::Count).Field("flight", &RewardView::Flight);
+}
+
+void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& type)
+{
+    type.Base<Popup>()
+        .Field("_main", &MissionCompletePopup::_main)
+        .Field("_bonus", &MissionCompletePopup::_bonus)
+        .Field("_countedSeconds", &MissionCompletePopup::_countedSeconds)
+        .Operation("LoadNextLevel", &MissionCompletePopup::LoadNextLevel)
+        .Operation("GoHome", &MissionCompletePopup::GoHome);
+}
+
+void MissionCompletePopup::InjectDependencies(Core::DependencyContainer& container)
+{
+    Popup::InjectDependencies(container);
+    _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
+}
+
+void MissionCompletePopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
+{
+    Popup::Initialize(popupArgs);
+    if (const auto args = std::dynamic_pointer_cast<Args>(popupArgs))
+        _completion = args->Completion;
+    for (const auto& [view, reward] :
+        { std::pair(&_main, &_completion.Main), std::pair(&_bonus, &_completion.Bonus) }) {
+        if (view->View)
+            view->View->SetActive(reward->Amount > 0);
+        if (view->Count)
+            view->Count->SetText(std::to_string(reward->Amount));
+    }
+}
+
+void MissionCompletePopup::Leave(Exit exit)
+{
+    if (_isLeaving) {
+        GoOn(_completion.SequenceSkipped);
+        return;
+    }
+    _isLeaving = true;
+    _exit = exit;
+    Start(SendRewards());
+}
+
+Engine::Routine MissionCompletePopup::SendRewards()
+{
+    const auto main = Start(SendReward(_main, _completion.Main));
+    const auto bonus = Start(SendReward(_bonus, _completion.Bonus));
+    co_await Engine::Until([&] { return !main.IsRunning() && !bonus.IsRunning(); });
+    co_await Engine::Seconds(_countedSeconds);
+    GoOn(_completion.SequenceEnded);
+}
+
+Engine::Routine MissionCompletePopup::SendReward(RewardView view, Match3::LevelRewardSequence::Reward reward)
+{
+    if (view.Flight)
+        co_await view.Flight->Fly(reward.Amount, reward.Give);
+    else if (reward.Amount > 0)
+        reward.Give(reward.Amount);
+}
+
+void MissionCompletePopup::GoOn(const Engine::Handler<>& home)
+{
+    if (std::exchange(_hasLeft, true))
+        return;
+    if (_exit == Exit::NextLevel)
+        _loadingSequenceM3->LoadNextMatch3Level();
+    else
+        home();
+}
+
+}

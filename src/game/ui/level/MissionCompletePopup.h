@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/presentation/popups/Popup.h"
+#include "match3/levels/completion/reward/LevelRewardSequence.h"
+
+namespace Morvane::Engine {
+class TextLabel;
+}
+
+namespace Morvane::Match3 {
+class BaseLoadingSequenceM3;
+}
+
+namespace Morvane::Game {
+
+class RewardFlight;
+
+/// Celebrates a won level. The player owns its rewards already; here they are shown and fly to the counters. Then it
+/// goes on to the next level or home.
+class MissionCompletePopup final : public Core::Popup {
+public:
+    struct Args : Popup::Args {
+        Match3::LevelRewardSequence::Completion Completion;
+    };
+
+    /// Where the content shows a reward.
+    struct RewardView {
+        static void Describe(Engine::TypeBuilder<RewardView>& type);
+
+        Engine::Ref<Engine::SceneObject> View; ///< hidden without a reward
+        Engine::Ref<Engine::TextLabel> Count;
+        Engine::Ref<RewardFlight> Flight; ///< to the counter
+    };
+
+    static void Describe(Engine::TypeBuilder<MissionCompletePopup>& type);
+
+    void LoadNextLevel() { Leave(Exit::NextLevel); }
+    void GoHome() { Leave(Exit::Home); }
+
+private:
+    enum class Exit { Home, NextLevel };
+
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
+
+    void Leave(Exit exit);
+    Engine::Routine SendRewards();
+    Engine::Routine SendReward(RewardView view, Match3::LevelRewardSequence::Reward reward);
+    void GoOn(const Engine::Handler<>& home);
+
+    RewardView _main;
+    RewardView _bonus;
+    float _countedSeconds = 0.7f; ///< for a look at the new count
+
+    Engine::Ref<Match3::BaseLoadingSequenceM3> _loadingSequenceM3;
+
+    Match3::LevelRewardSequence::Completion _completion;
+    Exit _exit = Exit::Home;
+    bool _isLeaving = false;
+    bool _hasLeft = false;
+};
+
+}

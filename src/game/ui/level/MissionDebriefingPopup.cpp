@@ -1,0 +1,63 @@
+#include "game/ui/level/MissionDebriefingPopup.h"
+
+#include "core/app/di/Instantiator.h"
+#include "core/app/scenes/LoadingSequenceMeta.h"
+#include "core/state/items/PriceInstance.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
+#include "match3/levels/completion/LevelCompletionSystem.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
+#include "match3/specials/boosters/EquippedChipBoosters.h"
+
+#include <utility>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(MissionDebriefingPopup);
+
+void MissionDebriefingPopup::Describe(Engine::TypeBuilder<MissionDebriefingPopup>& type)
+{
+    type.Base<Popup>()
+        .Operation("Replay", &MissionDebriefingPopup::Replay)
+        .Operation("GoHome", &MissionDebriefingPopup::GoHome);
+}
+
+void MissionDebriefingPopup::InjectDependencies(Core::DependencyContainer& container)
+{
+    Popup::InjectDependencies(container);
+    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
+    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
+    _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
+    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
+    _equippedChipBoosters = container.Resolve<Match3::EquippedChipBoosters>();
+}
+
+void MissionDebriefingPopup::OnWake()
+{
+    _levelCompletionSystem->CancelLevelEndingRoutine();
+    _levelCompletionSystem->SetEnabled(false);
+    _equippedChipBoosters->UnequipAll();
+}
+
+void MissionDebriefingPopup::Replay()
+{
+    if (_isLeaving)
+        return;
+    if (const auto& price = _levelFailureSystem->GetFailurePrice()) {
+        const auto payment = price->CreateInstance(*_instantiator);
+        if (!payment->CanBePayed()) {
+            payment->ShowFallbackOffer({});
+            return;
+        }
+    }
+    _isLeaving = true;
+    _loadingSequenceM3->LoadCurrentMatch3Level();
+}
+
+void MissionDebriefingPopup::GoHome()
+{
+    if (!std::exchange(_isLeaving, true))
+        _loadingSequenceMeta->LoadLocation();
+}
+
+}

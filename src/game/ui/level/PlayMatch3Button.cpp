@@ -1,0 +1,36 @@
+#include "game/ui/level/PlayMatch3Button.h"
+
+#include "core/app/di/Instantiator.h"
+#include "core/state/items/PriceInstance.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PlayMatch3Button);
+
+void PlayMatch3Button::Describe(Engine::TypeBuilder<PlayMatch3Button>& type)
+{
+    type.Base<ShowPopupOnButtonClicked>().Field("_match3FailurePrice", &PlayMatch3Button::_match3FailurePrice);
+}
+
+void PlayMatch3Button::InjectDependencies(Core::DependencyContainer& container)
+{
+    ShowPopupOnButtonClicked::InjectDependencies(container);
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
+}
+
+void PlayMatch3Button::Init() { _price = _match3FailurePrice->CreateInstance(*_instantiator); }
+
+void PlayMatch3Button::OnButtonClicked()
+{
+    if (!_price->CanBePayed()) {
+        _price->ShowFallbackOffer({});
+        return;
+    }
+    _levelFailureSystem->SetFailurePrice(_match3FailurePrice);
+    ShowPopupOnButtonClicked::OnButtonClicked();
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/app/di/IInitable.h"
+#include "core/presentation/popups/ShowPopupOnButtonClicked.h"
+
+namespace Morvane::Core {
+class Price;
+class PriceInstance;
+}
+
+namespace Morvane::Match3 {
+class LevelFailureSystem;
+}
+
+namespace Morvane::Game {
+
+/// Opens the briefing of the next level to a player who can pay for a try.
+class PlayMatch3Button final : public Core::ShowPopupOnButtonClicked, public Core::IInitable {
+public:
+    static void Describe(Engine::TypeBuilder<PlayMatch3Button>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void OnButtonClicked() override;
+
+    Engine::AssetRef<Core::Price> _match3FailurePrice;
+
+    Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<Match3::LevelFailureSystem> _levelFailureSystem;
+    std::shared_ptr<Core::PriceInstance> _price;
+};
+
+}

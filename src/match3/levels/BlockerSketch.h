@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/Vector.h"
+#include "engine/content/FieldValue.h"
+
+#include <string>
+#include <vector>
+
+namespace Morvane::Match3 {
+
+/// What a letter stands for that marks the cells of larger blockers in a board's sketch. One letter may mark many of
+/// them: its cells are shared out from the top left.
+struct BlockerSketch {
+    enum class BlockerKind { WideBox, TallBox };
+
+    static void Describe(Engine::TypeBuilder<BlockerSketch>& type);
+
+    /// Objects for the layout: the chips that fill the cells, then the blockers. Throws when the cells don't make whole
+    /// ones.
+    std::vector<std::string> DescribeObjects(std::vector<Engine::Vector2Int> cells) const;
+
+    BlockerKind Kind = BlockerKind::WideBox;
+    int Health = 2;
+    bool IsEmpty = false; ///< nothing hides in the box
+};
+
+}

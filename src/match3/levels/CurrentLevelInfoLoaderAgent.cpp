@@ -1,0 +1,18 @@
+#include "match3/levels/CurrentLevelInfoLoaderAgent.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/LevelSystem.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(CurrentLevelInfoLoaderAgent);
+
+void CurrentLevelInfoLoaderAgent::InjectDependencies(Core::DependencyContainer& container)
+{
+    _levelSystem = container.Resolve<LevelSystem>();
+}
+
+Core::AsyncProcess CurrentLevelInfoLoaderAgent::Preload() { return _levelSystem->PreloadLevelAsset(); }
+
+}

@@ -1,0 +1,197 @@
+#include "match3/levels/completion/LevelGoalsAndLimitationsCompletionRule.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/util/CheatPanel.h"
+#include "engine/DebugPage.h"
+#include "engine/Error.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
+#include "match3/rules/shuffle/ShuffleSystem.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Match3 {
+
+using enum LevelCompletionState;
+
+REGISTER_TYPE(LevelGoalsAndLimitationsCompletionRule);
+
+void LevelGoalsAndLimitationsCompletionRule::Describe(Engine::TypeBuilder<LevelGoalsAndLimitationsCompletionRule>& type)
+{
+    type.Field("_category", &LevelGoalsAndLimitationsCompletionRule::_category)
+        .Field("_stabilizationOrder", &LevelGoalsAndLimitationsCompletionRule::_stabilizationOrder);
+}
+
+void LevelGoalsAndLimitationsCompletionRule::InjectDependencies(Core::DependencyContainer& container)
+{
+    _goalsSystem = container.Resolve<IGoalsSystem>();
+    _limitationsSystem = container.Resolve<LimitationsSystem>();
+    _cheatPanel = container.ResolveOptional<Core::CheatPanel>();
+    _shuffleSystem = container.Resolve<ShuffleSystem>();
+    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+}
+
+void LevelGoalsAndLimitationsCompletionRule::OnEnabled()
+{
+    _state = NotCompleted;
+    _limitationsEnd.reset();
+    Watch();
+    if (_cheatPanel)
+        _cheatPanel->AddDrawer(_category, { this, &LevelGoalsAndLimitationsCompletionRule::DrawCheats });
+    _shuffleSystem->ShuffleFailed.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnShuffleFailed);
+    if (GetGoals().empty())
+        throw Engine::InvalidOperationError("Can't find any goals.");
+}
+
+void LevelGoalsAndLimitationsCompletionRule::OnDisabled()
+{
+    StopWatching();
+    if (_cheatPanel)
+        _cheatPanel->RemoveDrawer(_category, { this, &LevelGoalsAndLimitationsCompletionRule::DrawCheats });
+    if (_shuffleSystem)
+        _shuffleSystem->ShuffleFailed.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnShuffleFailed);
+}
+
+const LevelGoalsAndLimitationsCompletionRule::Requirements& LevelGoalsAndLimitationsCompletionRule::GetGoals() const
+{
+    return _goalsSystem->GetGoals();
+}
+
+const LevelGoalsAndLimitationsCompletionRule::Requirements&
+LevelGoalsAndLimitationsCompletionRule::GetLimitations() const
+{
+    return _limitationsSystem->GetLimitations();
+}
+
+void LevelGoalsAndLimitationsCompletionRule::Watch()
+{
+    StopWatching();
+    for (const auto& goal : GetGoals()) {
+        goal->Reaching.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalReaching);
+        goal->Reached.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalReached);
+        goal->Changed.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalChanged);
+    }
+    for (const auto& limitation : GetLimitations())
+        limitation->Changed.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnLimitationChanged);
+}
+
+void LevelGoalsAndLimitationsCompletionRule::StopWatching()
+{
+    StopWaitingForBoard();
+    if (!_goalsSystem || !_limitationsSystem)
+        return;
+    for (const auto& goal : GetGoals()) {
+        goal->Reaching.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalReaching);
+        goal->Reached.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalReached);
+        goal->Changed.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalChanged);
+    }
+    for (const auto& limitation : GetLimitations())
+        limitation->Changed.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnLimitationChanged);
+}
+
+bool LevelGoalsAndLimitationsCompletionRule::IsStable() const
+{
+    return std::ranges::all_of(GetGoals(), [](const auto& goal) { return goal->IsStable(); });
+}
+
+void LevelGoalsAndLimitationsCompletionRule::SetState(LevelCompletionState state)
+{
+    if (std::exchange(_state, state) == state)
+        return;
+    if (state == Succeeded || state == Canceled)
+        StopWatching();
+    LevelCompletionStateChanged.Raise(state);
+}
+
+void LevelGoalsAndLimitationsCompletionRule::OnGoalReaching(RequirementInstance&)
+{
+    if (std::ranges::all_of(GetGoals(), [](const auto& goal) { return goal->IsReachingOrReached(); }))
+        SetState(Succeeding);
+}
+
+void LevelGoalsAndLimitationsCompletionRule::OnGoalReached(RequirementInstance&)
+{
+    if (std::ranges::all_of(GetGoals(), [](const auto& goal) { return goal->IsReached(); }))
+        SetState(Succeeded);
+}
+
+/// A goal can get away again: new chips of a kind that was to be cleared, for instance.
+void LevelGoalsAndLimitationsCompletionRule::OnGoalChanged(ModificationType)
+{
+    const bool isWinning = _limitationsEnd == ModificationType::LevelSucceeded ||
+        std::ranges::all_of(GetGoals(), [](const auto& goal) { return goal->IsReachingOrReached(); });
+    if (_state != Succeeding || isWinning)
+        return;
+    SetState(NotCompleted);
+    if (_limitationsEnd)
+        RunOut();
+}
+
+void LevelGoalsAndLimitationsCompletionRule::OnLimitationChanged(ModificationType type)
+{
+    if (type == ModificationType::Changed)
+        return;
+    if (type == ModificationType::Refilled) {
+        _limitationsEnd.reset();
+        if (_state == Failing || _state == Failed) {
+            StopWaitingForBoard();
+            SetState(NotCompleted);
+        }
+        return;
+    }
+    _limitationsEnd = type;
+    if (_state == NotCompleted)
+        RunOut();
+}
+
+/// The board's last chips may still change how the level ends.
+void LevelGoalsAndLimitationsCompletionRule::RunOut()
+{
+    SetState(_limitationsEnd == ModificationType::LevelFailed ? Failing : Succeeding);
+    if (_fieldStabilizationSystem->IsFieldStable())
+        OnSettled();
+    else
+        _fieldStabilizationSystem->AddStabilizationHandler(
+            { this, &LevelGoalsAndLimitationsCompletionRule::OnSettled }, _stabilizationOrder);
+}
+
+void LevelGoalsAndLimitationsCompletionRule::StopWaitingForBoard()
+{
+    if (_fieldStabilizationSystem)
+        _fieldStabilizationSystem->RemoveStabilizationHandler(
+            { this, &LevelGoalsAndLimitationsCompletionRule::OnSettled });
+}
+
+void LevelGoalsAndLimitationsCompletionRule::OnSettled()
+{
+    StopWaitingForBoard();
+    SetState(_state == Succeeding || _state == Succeeded ? Succeeded : Failed);
+}
+
+/// A board without moves can't take away a win: the bonus chips may well have emptied it.
+void LevelGoalsAndLimitationsCompletionRule::OnShuffleFailed()
+{
+    if (_state != Succeeding && _state != Succeeded)
+        SetState(Canceled);
+}
+
+void LevelGoalsAndLimitationsCompletionRule::DrawCheats(Engine::DebugPage& page)
+{
+    if (page.Button("Lose level"))
+        SetReached(GetLimitations());
+    if (page.Button("Complete level"))
+        SetReached(GetGoals());
+}
+
+void LevelGoalsAndLimitationsCompletionRule::SetReached(const Requirements& requirements)
+{
+    for (const auto& requirement : requirements)
+        requirement->SetReached();
+    _cheatPanel->Hide();
+}
+
+}

@@ -1,0 +1,24 @@
+#include "match3/levels/completion/LevelSuccessAgent.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "match3/levels/ICurrentLevelInfoProvider.h"
+#include "match3/levels/completion/LevelCompletionSystem.h"
+
+namespace Morvane::Match3 {
+
+void LevelSuccessAgent::InjectDependencies(Core::DependencyContainer& container)
+{
+    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
+    _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &LevelSuccessAgent::OnLevelSucceeded }, _order);
+}
+
+void LevelSuccessAgent::Dispose()
+{
+    if (_levelCompletionSystem)
+        _levelCompletionSystem->RemoveLevelSucceededEventHandler({ this, &LevelSuccessAgent::OnLevelSucceeded });
+}
+
+void LevelSuccessAgent::OnLevelSucceeded() { LevelSucceeded.Raise(_currentLevel->GetCurrentLevelInfo()); }
+
+}

@@ -1,0 +1,53 @@
+#include "match3/levels/completion/LevelSuccessHandler.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/scenes/LoadingSequenceMeta.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
+#include "match3/levels/completion/LevelCompletionSystem.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(LevelSuccessHandler);
+REGISTER_TYPE(LoadNextLevelOnSuccessLevelEnd);
+
+void BaseLevelSuccessHandler::InjectDependencies(Core::DependencyContainer& container)
+{
+    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
+}
+
+void BaseLevelSuccessHandler::Init()
+{
+    _levelCompletionSystem->AddLevelEndedEventHandler(
+        { this, &BaseLevelSuccessHandler::OnLevelEnded }, LevelEndedEventReceivingOrder::LevelSuccessHandler);
+}
+
+void BaseLevelSuccessHandler::Dispose()
+{
+    if (_levelCompletionSystem)
+        _levelCompletionSystem->RemoveLevelEndedEventHandler({ this, &BaseLevelSuccessHandler::OnLevelEnded });
+}
+
+void BaseLevelSuccessHandler::OnLevelEnded(bool isSuccessful, LevelResult)
+{
+    if (isSuccessful)
+        GoOn();
+}
+
+void LevelSuccessHandler::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseLevelSuccessHandler::InjectDependencies(container);
+    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
+}
+
+void LevelSuccessHandler::GoOn() { _loadingSequenceMeta->LoadLocation(); }
+
+void LoadNextLevelOnSuccessLevelEnd::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseLevelSuccessHandler::InjectDependencies(container);
+    _loadingSequenceM3 = container.Resolve<BaseLoadingSequenceM3>();
+}
+
+void LoadNextLevelOnSuccessLevelEnd::GoOn() { _loadingSequenceM3->LoadNextMatch3Level(); }
+
+}

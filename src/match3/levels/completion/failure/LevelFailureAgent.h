@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/Object.h"
+#include "engine/Ref.h"
+#include "match3/levels/ILevelEnd.h"
+
+namespace Morvane::Match3 {
+
+class LevelCompletionSystem;
+class LevelFailureSystem;
+class LevelStartNotifier;
+
+/// Tells the failure system, which outlives the level's scene, how the level in play begins and ends.
+class LevelFailureAgent final : public Engine::Object, public Core::IInjectable, public Core::IDisposable {
+public:
+    explicit LevelFailureAgent(LevelFailureSystem& system)
+        : _system(system)
+    {
+    }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Dispose() override;
+
+    void OnLevelStarted();
+    void OnLevelSucceeded();
+    void OnLevelEnded(bool isSuccessful, LevelResult result);
+
+    const Engine::Ref<LevelFailureSystem> _system;
+    Engine::Ref<LevelCompletionSystem> _levelCompletionSystem;
+    Engine::Ref<LevelStartNotifier> _levelStartNotifier;
+};
+
+}

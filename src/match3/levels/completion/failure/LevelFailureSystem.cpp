@@ -1,0 +1,127 @@
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/app/services/TimeSystem.h"
+#include "core/app/start/GameStatesSystem.h"
+#include "core/state/State.h"
+#include "core/state/SynchronizationExtensions.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/items/LivesInstance.h"
+#include "core/state/saves/SaveGroup.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/completion/failure/LevelFailureAgent.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(LevelFailureSystem);
+
+void LevelFailureSystem::Describe(Engine::TypeBuilder<LevelFailureSystem>& type)
+{
+    type.Field("_defaultFailurePrice", &LevelFailureSystem::_defaultFailurePrice);
+}
+
+void LevelFailureSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _saveGroup = container.Resolve<Core::SaveGroup>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
+    _levelPriceSettings = container.Resolve<LevelPriceSettings>();
+    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+}
+
+void LevelFailureSystem::Init()
+{
+    SetFailurePrice(_defaultFailurePrice);
+    _saveGroup->RegisterSynchronizable("LevelFailureSystem", *this);
+    _saveGroup->Loaded.Add(this, &LevelFailureSystem::OnSaveGroupLoaded);
+    _gameStatesSystem->Loaded.Add(Core::GameStatesSystem::States::Match3, this, &LevelFailureSystem::OnMatch3Loaded);
+}
+
+void LevelFailureSystem::Dispose()
+{
+    if (_saveGroup)
+        _saveGroup->Loaded.Remove(this, &LevelFailureSystem::OnSaveGroupLoaded);
+    if (_gameStatesSystem)
+        _gameStatesSystem->Loaded.Remove(
+            Core::GameStatesSystem::States::Match3, this, &LevelFailureSystem::OnMatch3Loaded);
+    _startLevelTime = {};
+}
+
+void LevelFailureSystem::Sync(Core::State& state)
+{
+    if (!IsLevelStarted())
+        _startLevelTime = Engine::DateTime(0, Engine::DateTimeKind::Utc);
+    SyncDateTime(state, "startLevelTime", _startLevelTime, Engine::DateTimeKind::Utc);
+}
+
+void LevelFailureSystem::SetFailurePrice(const PriceRef& price)
+{
+    _failurePrice = price;
+    _lives = price && price->GetItem()
+        ? _countedItemInstanceContainer->GetInstance<Core::LivesInstance>(price->GetItem())
+        : nullptr;
+}
+
+void LevelFailureSystem::LevelStartedImmediately()
+{
+    if (!IsLevelStarted())
+        _startLevelTime = Core::TimeSystem::GetUtcNow();
+}
+
+void LevelFailureSystem::TryPayLevelPrice(LevelPriceSettings::PaymentPlace place)
+{
+    if (!_failurePrice || _failurePrice->GetCount() < 1 ||
+        _levelPriceSettings->TryGetPaymentPlace(_failurePrice) != place)
+        return;
+    const auto price = _failurePrice->CreateInstance(*_instantiator);
+    const bool isPaying = price->CanBePayed();
+    price->Pay();
+    const auto& item = _failurePrice->GetItem();
+    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
+        shown->SetValue(_countedItemInstanceContainer->GetInstance(item)->GetCount());
+    if (isPaying)
+        LevelPayed.Raise();
+}
+
+/// The game was closed during a level, so that level is lost.
+void LevelFailureSystem::OnSaveGroupLoaded()
+{
+    _saveGroup->Loaded.Remove(this, &LevelFailureSystem::OnSaveGroupLoaded);
+    if (!IsLevelStarted())
+        return;
+    if (_lives)
+        _lives->SetSpendTime(std::min(_startLevelTime, Core::TimeSystem::GetUtcNow()));
+    OnLevelFailed();
+}
+
+void LevelFailureSystem::OnMatch3Loaded(Core::GameStatesAgent& agent)
+{
+    agent.GetInstantiator().InstantiateObject<LevelFailureAgent>(*this);
+}
+
+void LevelFailureSystem::OnLevelStarted()
+{
+    _startLevelTime = Core::TimeSystem::GetUtcNow();
+    TryPayLevelPrice(LevelPriceSettings::PaymentPlace::LevelStarted);
+    LevelStarted.Raise();
+}
+
+void LevelFailureSystem::OnLevelFailed()
+{
+    _startLevelTime = {};
+    TryPayLevelPrice(LevelPriceSettings::PaymentPlace::LevelFailed);
+    LevelFailed.Raise();
+}
+
+void LevelFailureSystem::OnLevelSucceeded()
+{
+    _startLevelTime = {};
+    LevelSucceeded.Raise();
+}
+
+}

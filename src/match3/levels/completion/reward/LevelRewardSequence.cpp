@@ -1,0 +1,362 @@
+#include "match3/levels/completion/reward/LevelRewardSequence.h"
+
+#include "core/app/async/GroupAsyncProcess.h"
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/di/Instantiator.h"
+#include "core/app/general/Guarded.h"
+#include "core/presentation/TransformLookupSystem.h"
+#include "core/presentation/movement/MovementSequence.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/presentation/sound/AudioSystemPlayer.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "core/util/RandomUtils.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/levels/ICurrentLevelInfoProvider.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/LevelDifficulty.h"
+#include "match3/levels/completion/reward/BonusConversion.h"
+#include "match3/levels/requirements/IBonusCounter.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
+#include "match3/presentation/hud/LimitationsPanel.h"
+#include "match3/presentation/hud/RequirementInstanceRootPresenter.h"
+#include "match3/rules/generation/GenerationSystem.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Match3 {
+
+using Core::Guarded;
+
+REGISTER_TYPE(LevelRewardSequence);
+
+void LevelRewardSequence::Describe(Engine::TypeBuilder<LevelRewardSequence>& type)
+{
+    type.Field("_chipGenerationHandlerOrder", &LevelRewardSequence::_chipGenerationHandlerOrder)
+        .Field("_bonusTag", &LevelRewardSequence::_bonusTag)
+        .Field("_activationDelay", &LevelRewardSequence::_activationDelay)
+        .Field("_completionDelay", &LevelRewardSequence::_completionDelay)
+        .Field("_bonusCoinProjectilePrefab", &LevelRewardSequence::_bonusCoinProjectilePrefab)
+        .Field("_weightedBonusReward", &LevelRewardSequence::_weightedBonusReward)
+        .Field("_initialPopup", &LevelRewardSequence::_initialPopup)
+        .Field("_initialPopupShowingDuration", &LevelRewardSequence::_initialPopupShowingDuration)
+        .Field("_finalPopup", &LevelRewardSequence::_finalPopup)
+        .Field("_mode", &LevelRewardSequence::_mode)
+        .Field("_bonusRewardShowGameMode", &LevelRewardSequence::_bonusRewardShowGameMode)
+        .Field("_audio", &LevelRewardSequence::_audio)
+        .Field("_bonusRewardMoveFinishPointId", &LevelRewardSequence::_bonusRewardMoveFinishPointId);
+}
+
+void LevelRewardSequence::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _gridSystem = container.Resolve<GridSystem>();
+    _limitationsPanel = container.ResolveOptional<LimitationsPanel>();
+    _generationSystem = container.Resolve<GenerationSystem>();
+    _limitationsSystem = container.Resolve<LimitationsSystem>();
+    _goalsSystem = container.Resolve<IGoalsSystem>();
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+    _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
+    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _conversion = container.Resolve<BonusConversion>();
+}
+
+void LevelRewardSequence::Init()
+{
+    _isFinished = false;
+    SetBonusRewardAmount(0);
+    _controlsContext = _gameControlsSystem->GetActiveContext();
+}
+
+void LevelRewardSequence::Dispose()
+{
+    if (_isPaid)
+        EndSequence();
+    _modeToken = {};
+    _bonusModeToken = {};
+}
+
+void LevelRewardSequence::OnDisabled()
+{
+    if (_generationSystem)
+        _generationSystem->RemoveChipGeneratedEventHandler({ this, &LevelRewardSequence::OnChipGenerated });
+}
+
+Core::AsyncProcess LevelRewardSequence::Preload()
+{
+    std::vector<Core::AsyncProcess> popups;
+    for (const auto& popup : { _initialPopup, _finalPopup })
+        if (popup)
+            popups.push_back(_popupSystem->PreloadPopup(popup));
+    return Core::ParallelAsyncProcess::Start(std::move(popups));
+}
+
+// Payment
+
+const LevelDifficulty* LevelRewardSequence::GetDifficulty() const
+{
+    const auto level = _currentLevel->GetCurrentLevelInfo();
+    return level && level->Level ? level->Level->GetDifficulty().Get() : nullptr;
+}
+
+void LevelRewardSequence::OnLevelSucceeded()
+{
+    const auto* difficulty = GetDifficulty();
+    if (!difficulty)
+        return;
+    _isPaid = true;
+    if (const auto& reward = difficulty->GetReward())
+        _mainRewardAmount = Receive(reward->GetItem(), reward->GetCount());
+    CollectBonusRewards();
+    _paidGoalsBonus = GetGoalsBonus();
+    ReceiveBonus(_paidGoalsBonus + difficulty->GetBonusRewardBaseAmount() + _uncountedBonus);
+}
+
+void LevelRewardSequence::CollectBonusRewards()
+{
+    _bonusRewards.clear();
+    _uncountedBonus = 0;
+    for (const auto& limitation : _limitationsSystem->GetLimitations()) {
+        auto* provider = dynamic_cast<IBonusCounterProvider*>(limitation.get());
+        if (!provider)
+            continue;
+        auto& counter = provider->GetBonusCounter();
+        const auto view = _limitationsPanel ? _limitationsPanel->FindRootPresenter(*limitation) : nullptr;
+        for (int i = 0; i < counter.GetRewardCount(); ++i) {
+            auto& reward = _bonusRewards.emplace_back();
+            reward.Counter = counter;
+            if (view)
+                reward.Origin = view->GetProjectileOrigin();
+            reward.Amount = DrawBonusAmount();
+            _uncountedBonus += reward.Amount;
+        }
+    }
+}
+
+int LevelRewardSequence::DrawBonusAmount() const
+{
+    return Core::RandomUtils::RandomElement(_weightedBonusReward, _random);
+}
+
+int LevelRewardSequence::GetGoalsBonus() const
+{
+    int bonus = 0;
+    for (const auto& goal : _goalsSystem->GetGoals())
+        if (const auto* provider = dynamic_cast<IBonusRewardAmountProvider*>(goal.get()))
+            bonus += provider->GetAmount();
+    return bonus;
+}
+
+int LevelRewardSequence::GetFinalBonusCount() const
+{
+    const auto* difficulty = GetDifficulty();
+    const int base = difficulty ? difficulty->GetBonusRewardBaseAmount() : 0;
+    return std::max(0, _bonusRewardAmount + GetGoalsBonus() + base - _refusedBonus);
+}
+
+int LevelRewardSequence::Receive(const Item& item, int amount)
+{
+    if (!item || amount <= 0)
+        return 0;
+    const auto owned = _countedItemInstanceContainer->GetInstance(item);
+    const int received = std::min(amount, item->GetMaxCount() - owned->GetCount());
+    return received > 0 && owned->TryReceive(received) ? received : 0;
+}
+
+void LevelRewardSequence::ReceiveBonus(int amount)
+{
+    const auto* difficulty = GetDifficulty();
+    if (amount > 0 && difficulty)
+        _refusedBonus += amount - Receive(difficulty->GetBonusRewardItem(), amount);
+}
+
+// Show
+
+Engine::Routine LevelRewardSequence::Perform()
+{
+    Guarded(this, [&] { Performing.Raise(); });
+    WatchBonusChips();
+    _popupSystem->HideAll();
+    co_await Engine::Until([this] { return !_popupSystem->GetCurrentPopup(); });
+    co_await Celebrate();
+    EnterBonusMode();
+    co_await Engine::Seconds(_activationDelay);
+    co_await _conversion->Run(_bonusRewards);
+    co_await Engine::Seconds(_completionDelay);
+    CountTheRest();
+    co_await ShowCompletion();
+    Performed.Raise();
+}
+
+Engine::Routine LevelRewardSequence::Celebrate()
+{
+    if (_audio)
+        _audio->Play();
+    if (_initialPopup)
+        co_await _popupSystem->ShowPopupWaitUntilShown(_initialPopup);
+    _modeToken = _controlsContext->EnableMode(_mode);
+    co_await Engine::Seconds(_initialPopupShowingDuration);
+    if (_initialPopup && _popupSystem->GetPopup(_initialPopup))
+        co_await _popupSystem->HideAndWaitUntilHidden(_initialPopup);
+}
+
+void LevelRewardSequence::EnterBonusMode()
+{
+    for (const auto& goal : _goalsSystem->GetGoals())
+        goal->DisableGameMode();
+    for (const auto& limitation : _limitationsSystem->GetLimitations())
+        limitation->DisableGameMode();
+    _bonusModeToken = _gameControlsSystem->EnableMode(_bonusRewardShowGameMode);
+}
+
+/// Coins that are still flying, bonus chips that were skipped, and what the goals have gained during the show.
+void LevelRewardSequence::CountTheRest()
+{
+    _isFinished = true;
+    SetBonusRewardAmount(_bonusRewardAmount + std::exchange(_uncountedBonus, 0));
+    ReceiveBonus(GetGoalsBonus() - std::exchange(_paidGoalsBonus, GetGoalsBonus()));
+}
+
+Engine::Routine LevelRewardSequence::ShowCompletion()
+{
+    const auto* difficulty = GetDifficulty();
+    if (!difficulty || OnCompleteUI.IsEmpty()) {
+        EndSequence();
+        co_return;
+    }
+    Completion completion;
+    completion.Popup = _finalPopup;
+    completion.Main = { GetMainRewardItem(), _mainRewardAmount, { this, &LevelRewardSequence::GiveMainReward } };
+    completion.Bonus = { difficulty->GetBonusRewardItem(), GetFinalBonusCount(),
+        { this, &LevelRewardSequence::GiveBonusReward } };
+    completion.SequenceEnded = { this, &LevelRewardSequence::EndSequence };
+    completion.SequenceSkipped = { this, &LevelRewardSequence::SkipSequence };
+    Guarded(this, [&] { OnCompleteUI.Raise(completion); });
+    if (_audio)
+        _audio->Stop();
+    // A popup that could not be shown, or that went without an answer, must not hold up the level.
+    co_await Engine::Until([this] { return _hasEnded || !_popupSystem->HasShowingPopup(); });
+    if (!_hasEnded)
+        EndSequence();
+}
+
+void LevelRewardSequence::EndSequence()
+{
+    SkipSequence();
+    ShowTrueCount(GetMainRewardItem());
+    if (const auto* difficulty = GetDifficulty())
+        ShowTrueCount(difficulty->GetBonusRewardItem());
+}
+
+void LevelRewardSequence::SkipSequence()
+{
+    _hasEnded = true;
+    _modeToken = {};
+}
+
+// Bonus chips and their coins
+
+void LevelRewardSequence::WatchBonusChips()
+{
+    _generationSystem->AddChipGeneratedEventHandler(
+        { this, &LevelRewardSequence::OnChipGenerated }, _chipGenerationHandlerOrder);
+    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
+        if (const auto chip = cell->GetChip(); chip && !chip->Movement.IsMoving() && !chip->Impacts.IsConsumed())
+            OnChipGenerated(*chip, GenerationSource::Generators);
+}
+
+void LevelRewardSequence::OnChipGenerated(ChipComponent& chip, GenerationSource)
+{
+    if (chip.GetTags().Has(*_bonusTag))
+        chip.Impacts.Impacting.Add(this, &LevelRewardSequence::OnBonusChipImpacting);
+}
+
+void LevelRewardSequence::OnBonusChipImpacting(ChipComponent& chip, const ImpactTypeRef&, int, int)
+{
+    chip.Impacts.Impacting.Remove(this, &LevelRewardSequence::OnBonusChipImpacting);
+    SendCoins(chip, TakeAmount(chip));
+}
+
+/// What the chip brings. One that did not come from the moves is paid only now.
+int LevelRewardSequence::TakeAmount(const ChipComponent& chip)
+{
+    const auto found = std::ranges::find_if(_bonusRewards, [&](const auto& each) { return each.Chip == &chip; });
+    if (found != _bonusRewards.end())
+        return found->Amount;
+    const int amount = DrawBonusAmount();
+    ReceiveBonus(amount);
+    _uncountedBonus += amount;
+    return amount;
+}
+
+void LevelRewardSequence::SendCoins(const ChipComponent& chip, int amount)
+{
+    const auto target = _transformLookupSystem->FindTransform(_bonusRewardMoveFinishPointId);
+    for (int i = 0; i < amount && target && _bonusCoinProjectilePrefab; ++i) {
+        const auto coin = _instantiator->Instantiate(_bonusCoinProjectilePrefab, chip.GetTransform().GetPosition());
+        coin->Finished.Add(this, &LevelRewardSequence::OnCoinArrived);
+        coin->Move(target->GetPosition(), Core::AfterMovement::Destroy);
+    }
+}
+
+void LevelRewardSequence::OnCoinArrived(Core::MovementSequence&)
+{
+    if (_isFinished)
+        return;
+    _uncountedBonus = std::max(0, _uncountedBonus - 1);
+    SetBonusRewardAmount(_bonusRewardAmount + 1);
+}
+
+void LevelRewardSequence::SetBonusRewardAmount(int amount)
+{
+    const int previous = std::exchange(_bonusRewardAmount, amount);
+    if (previous != amount)
+        BonusRewardAmountChanged.Raise(amount, previous);
+}
+
+// Shown counts
+
+LevelRewardSequence::Item LevelRewardSequence::GetMainRewardItem() const
+{
+    const auto* difficulty = GetDifficulty();
+    return difficulty && difficulty->GetReward() ? difficulty->GetReward()->GetItem() : Item();
+}
+
+void LevelRewardSequence::GiveMainReward(int amount) { AddToShownCount(GetMainRewardItem(), amount); }
+
+void LevelRewardSequence::GiveBonusReward(int amount)
+{
+    if (const auto* difficulty = GetDifficulty())
+        AddToShownCount(difficulty->GetBonusRewardItem(), amount);
+}
+
+void LevelRewardSequence::AddToShownCount(const Item& item, int amount)
+{
+    if (!item || amount <= 0)
+        return;
+    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
+        shown->SetValue(int(std::min(int64_t(shown->GetValue()) + amount, int64_t(item->GetMaxCount()))));
+}
+
+void LevelRewardSequence::ShowTrueCount(const Item& item)
+{
+    if (!item)
+        return;
+    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
+        shown->SetValue(_countedItemInstanceContainer->GetInstance(item)->GetCount());
+}
+
+}

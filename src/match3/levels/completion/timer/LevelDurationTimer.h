@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/DateTime.h"
+#include "engine/Event.h"
+#include "match3/levels/ILevelTimer.h"
+
+#include <optional>
+
+namespace Morvane::Match3 {
+
+class LevelDurationContainer;
+
+/// Counts the level's time down in real seconds, from the player's first move.
+class LevelDurationTimer final : public Core::BaseBehaviour,
+                                 public ILevelTimer,
+                                 public Core::IInjectable,
+                                 public Core::IInitable,
+                                 public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<LevelDurationTimer>&) { }
+
+    /// With the whole time, also when it runs already.
+    void StartTimer() override;
+    // Both give whether that changed anything.
+    bool TryPause();
+    bool TryContinue();
+
+    bool IsPaused() const { return _isPaused; }
+    float GetCurrentLevelDuration() const { return float(_currentLevelDuration); }
+    /// Rounded up.
+    int GetRestSeconds() const;
+
+    Engine::Event<> TimerStarted;
+    Engine::Event<> TimerEnded;
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override { _endTime.reset(); }
+    void OnFixedUpdate() override;
+
+    Engine::Ref<LevelDurationContainer> _durationContainer;
+    std::optional<Engine::DateTime> _endTime; ///< none while it does not run
+    Engine::TimeSpan _restTime;
+    int _currentLevelDuration = 0;
+    bool _isPaused = false;
+};
+
+}

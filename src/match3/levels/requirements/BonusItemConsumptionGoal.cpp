@@ -1,0 +1,22 @@
+#include "match3/levels/requirements/BonusItemConsumptionGoal.h"
+
+#include "core/app/di/Instantiator.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/requirements/BonusItemConsumptionGoalInstance.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(BonusItemConsumptionGoal);
+REGISTER_TYPE(BonusItemConsumptionGoalInstance);
+
+void BonusItemConsumptionGoal::Describe(Engine::TypeBuilder<BonusItemConsumptionGoal>& type)
+{
+    type.Base<ChipRequirement>();
+}
+
+std::shared_ptr<RequirementInstance> BonusItemConsumptionGoal::CreateInstance(Core::Instantiator& instantiator)
+{
+    return instantiator.InstantiateObject<BonusItemConsumptionGoalInstance>(*this);
+}
+
+}

@@ -1,0 +1,38 @@
+#include "match3/levels/requirements/ChipConsumptionRequirement.h"
+
+#include "core/app/di/Instantiator.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/requirements/ChipConsumptionRequirementInstance.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(ChipConsumptionRequirement);
+REGISTER_TYPE(ChipConsumptionGoal);
+REGISTER_TYPE(ChipConsumptionGoalWithoutFly);
+
+void ChipConsumptionRequirement::Describe(Engine::TypeBuilder<ChipConsumptionRequirement>& type)
+{
+    type.Base<ChipRequirement>();
+}
+
+void ChipConsumptionGoal::Describe(Engine::TypeBuilder<ChipConsumptionGoal>& type)
+{
+    type.Base<ChipConsumptionRequirement>();
+}
+
+void ChipConsumptionGoalWithoutFly::Describe(Engine::TypeBuilder<ChipConsumptionGoalWithoutFly>& type)
+{
+    type.Base<ChipConsumptionRequirement>();
+}
+
+std::shared_ptr<RequirementInstance> ChipConsumptionRequirement::CreateInstance(Core::Instantiator& instantiator)
+{
+    return instantiator.InstantiateObject<ChipConsumptionRequirementInstance>(*this);
+}
+
+std::shared_ptr<RequirementInstance> ChipConsumptionGoalWithoutFly::CreateInstance(Core::Instantiator& instantiator)
+{
+    return instantiator.InstantiateObject<ChipConsumptionGoalWithoutFlyInstance>(*this);
+}
+
+}

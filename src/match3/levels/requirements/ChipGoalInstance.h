@@ -1,0 +1,34 @@
+#pragma once
+
+#include "match3/levels/requirements/ChipRequirementInstance.h"
+
+namespace Morvane::Match3 {
+
+class GridSystem;
+
+/// A goal that counts chips of its kind when they are consumed. GoalChipImpactController tells it of them.
+class ChipGoalInstance : public ChipRequirementInstance {
+public:
+    using ChipRequirementInstance::ChipRequirementInstance;
+
+    /// Whether the chip counts when it is consumed now.
+    virtual bool IsCounted(const ChipComponent& chip) const { return IsRequirementChip(chip); }
+    /// Ends with the hold.
+    virtual Core::Hold CountConsumedChip() { return StartCounterChange(GetCounter() + 1); }
+    /// Whether the chip flies to the goal on the screen.
+    virtual bool IsFlightNeeded() const { return true; }
+
+    void InjectDependencies(Core::DependencyContainer& container) override;
+
+protected:
+    /// The helpers that the chips on the board name for their kind, and for what produces it.
+    Engine::Ref<RequirementHelper> FindHelperChild() override;
+
+private:
+    template <class GetHelper>
+    Engine::Ref<Engine::SceneObject> FindHelperTemplate(const GetHelper& getHelper) const;
+
+    Engine::Ref<GridSystem> _gridSystem;
+};
+
+}

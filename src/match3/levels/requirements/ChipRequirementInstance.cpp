@@ -1,0 +1,35 @@
+#include "match3/levels/requirements/ChipRequirementInstance.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/rules/generation/GenerationSystem.h"
+
+namespace Morvane::Match3 {
+
+void ChipRequirementInstance::InjectDependencies(Core::DependencyContainer& container)
+{
+    CountedRequirementInstance::InjectDependencies(container);
+    _generationSystem = container.Resolve<GenerationSystem>();
+}
+
+void ChipRequirementInstance::Init()
+{
+    CountedRequirementInstance::Init();
+    _generationSystem->AddChipGeneratedEventHandler(
+        { this, &ChipRequirementInstance::OnChipGenerated }, GetChipRequirement().GetChipGenerationHandlerOrder());
+}
+
+void ChipRequirementInstance::Dispose()
+{
+    CountedRequirementInstance::Dispose();
+    if (_generationSystem)
+        _generationSystem->RemoveChipGeneratedEventHandler({ this, &ChipRequirementInstance::OnChipGenerated });
+}
+
+bool ChipRequirementInstance::IsRequirementChip(const ChipComponent& chip) const
+{
+    return chip.GetTags().Has(*GetRequiredChipTag());
+}
+
+}

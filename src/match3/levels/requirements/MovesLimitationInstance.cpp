@@ -1,0 +1,61 @@
+#include "match3/levels/requirements/MovesLimitationInstance.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/start/GlobalInstallerBase.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/util/CheatPanel.h"
+#include "match3/board/moving/MovesSystem.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
+
+namespace Morvane::Match3 {
+
+void MovesLimitationInstance::InjectDependencies(Core::DependencyContainer& container)
+{
+    CountedRequirementInstance::InjectDependencies(container);
+    _movesSystem = container.Resolve<MovesSystem>();
+    _cheatPanel = container.ResolveOptional<Core::CheatPanel>();
+    _levelFailureSystem = container.ResolveOptional<LevelFailureSystem>();
+    if (const auto item = container.ResolveOptional<Core::CountedItem>(Core::GlobalInstallerBase::MovesId))
+        _movesItem = container.Resolve<Core::CountedItemInstanceContainer>()->GetInstance(item);
+}
+
+void MovesLimitationInstance::Init()
+{
+    CountedRequirementInstance::Init();
+    _movesSystem->MoveSucceed.Add(this, &MovesLimitationInstance::OnMoveSucceed);
+    if (_movesItem)
+        _movesItem->CountChanged.Add(this, &MovesLimitationInstance::OnItemCountChanged);
+    if (_cheatPanel)
+        _cheatPanel->AddDrawer(GetLimitation().GetCheatPanelCategory(), { this, &MovesLimitationInstance::DrawCheats });
+}
+
+void MovesLimitationInstance::Dispose()
+{
+    CountedRequirementInstance::Dispose();
+    if (_movesSystem)
+        _movesSystem->MoveSucceed.Remove(this, &MovesLimitationInstance::OnMoveSucceed);
+    if (_movesItem)
+        _movesItem->CountChanged.Remove(this, &MovesLimitationInstance::OnItemCountChanged);
+    if (_cheatPanel)
+        _cheatPanel->RemoveDrawer(
+            GetLimitation().GetCheatPanelCategory(), { this, &MovesLimitationInstance::DrawCheats });
+}
+
+/// The item only passes moves on: what comes in during a level is spent at once.
+void MovesLimitationInstance::OnItemCountChanged(int count, int)
+{
+    if (count > 0 && _movesItem->TrySpend(count))
+        SetCounter(GetCounter() - count);
+}
+
+void MovesLimitationInstance::DrawCheats(Engine::DebugPage& page)
+{
+    if (!page.Button("Spend all moves"))
+        return;
+    SetReached();
+    _cheatPanel->Hide();
+    if (_levelFailureSystem)
+        _levelFailureSystem->LevelStartedImmediately();
+}
+
+}

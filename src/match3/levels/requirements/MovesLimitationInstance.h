@@ -1,0 +1,51 @@
+#pragma once
+
+#include "match3/levels/requirements/CountedRequirementInstance.h"
+#include "match3/levels/requirements/MovesLimitationBase.h"
+
+namespace Morvane::Core {
+class CheatPanel;
+class CountedItemInstance;
+}
+
+namespace Morvane::Engine {
+class DebugPage;
+}
+
+namespace Morvane::Match3 {
+
+class LevelFailureSystem;
+class MovesSystem;
+
+/// Counts the player's successful moves. Moves that he receives during the level are taken off the count at once.
+class MovesLimitationInstance : public CountedRequirementInstance {
+public:
+    explicit MovesLimitationInstance(MovesLimitationBase& requirement)
+        : CountedRequirementInstance(requirement)
+    {
+    }
+
+    /// More than the level gave when moves came in before any was made.
+    int GetRemainingMoves() const { return GetRequiredCount() - GetCounter(); }
+    int GetRewardBonusPrice() const { return GetLimitation().GetRewardBonusPrice(); }
+
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+
+private:
+    void OnMoveSucceed() { SetCounter(GetCounter() + 1); }
+    void OnItemCountChanged(int count, int previous);
+    void DrawCheats(Engine::DebugPage& page);
+    const MovesLimitationBase& GetLimitation() const
+    {
+        return static_cast<const MovesLimitationBase&>(GetBaseRequirement());
+    }
+
+    Engine::Ref<MovesSystem> _movesSystem;
+    Engine::Ref<Core::CountedItemInstance> _movesItem;
+    Engine::Ref<Core::CheatPanel> _cheatPanel;
+    Engine::Ref<LevelFailureSystem> _levelFailureSystem;
+};
+
+}

@@ -1,0 +1,31 @@
+#include "match3/levels/requirements/MovesRequirementBonusCounter.h"
+
+#include "match3/levels/requirements/MovesLimitationInstance.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+MovesRequirementBonusCounter::MovesRequirementBonusCounter(MovesLimitationInstance& moves)
+    : _moves(moves)
+    , _rewardPrice(std::max(moves.GetRewardBonusPrice(), 1))
+    , _remainingMoves(std::max(moves.GetRemainingMoves(), 0))
+{
+    moves.Changed.Add(this, &MovesRequirementBonusCounter::OnMovesChanged);
+}
+
+void MovesRequirementBonusCounter::OnMovesChanged(Requirement::ModificationType)
+{
+    SetRemainingMoves(_moves.GetRemainingMoves());
+}
+
+void MovesRequirementBonusCounter::SetRemainingMoves(int moves)
+{
+    moves = std::max(moves, 0);
+    if (moves == _remainingMoves)
+        return;
+    _remainingMoves = moves;
+    Changed.Raise();
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/LevelRequirementsSystem.h"
+
+namespace Morvane::Match3 {
+
+/// Keeps the goals of the level.
+class RequirementSystem final : public LevelRequirementsSystem, public IGoalsSystem {
+public:
+    static void Describe(Engine::TypeBuilder<RequirementSystem>&) { }
+
+    RequirementSystem()
+        : LevelRequirementsSystem(&Level::GetGoals)
+    {
+    }
+
+    const Goals& GetGoals() const override { return GetInstances(); }
+};
+
+}

@@ -1,0 +1,165 @@
+#include "match3/mechanics/blockers/BaseStubHolder.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/state/State.h"
+#include "engine/Log.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/HealthController.h"
+#include "match3/board/impact/Impact.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/mechanics/blockers/SingleStubChip.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+namespace {
+    std::string DescribePlace(Engine::Vector2Int place) { return fmt::format("({}, {})", place.X, place.Y); }
+}
+
+void BaseStubHolder::Describe(Engine::TypeBuilder<BaseStubHolder>& type)
+{
+    type.Field("_healthController", &BaseStubHolder::_healthController)
+        .Field("_stubConsumeImpactType", &BaseStubHolder::_stubConsumeImpactType)
+        .Field("_selfImpactType", &BaseStubHolder::_selfImpactType);
+}
+
+void BaseStubHolder::InjectDependencies(Core::DependencyContainer& container)
+{
+    _gridSystem = container.Resolve<GridSystem>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void BaseStubHolder::OnEnabled() { _healthController->ValueChanged.Add(this, &BaseStubHolder::OnHealthChanged); }
+void BaseStubHolder::OnDisabled() { _healthController->ValueChanged.Remove(this, &BaseStubHolder::OnHealthChanged); }
+
+int BaseStubHolder::GetHealth() const { return _healthController->GetValue(); }
+
+// Building
+
+void BaseStubHolder::Sync(Core::State& state)
+{
+    _stubChipPositions.clear();
+    for (const auto& stub : _stubs) {
+        const auto cell = stub->GetChip().GetCell();
+        _stubChipPositions.push_back(cell ? cell->GetGridPosition() : Engine::Vector2Int());
+    }
+    state.Sync("stubChipPositions", _stubChipPositions);
+}
+
+void BaseStubHolder::OnLevelBuilt()
+{
+    if (!FindStubs()) {
+        for (const auto& stub : _stubs)
+            stub->GetChip().DestroyChip(ChipRemoval::Silent);
+        _instantiator->DisposeGameObject(GetObject());
+        return;
+    }
+    std::string name = GetNamePrefix();
+    for (const auto position : _stubChipPositions)
+        name += DescribePlace(position);
+    for (const auto& stub : _stubs)
+        stub->SetStubHolder(this);
+    GetObject().SetName(name);
+    GetTransform().SetPosition(FindPosition());
+    OnStubsFound();
+}
+
+/// Without all of its chips the blocker could not be played.
+bool BaseStubHolder::FindStubs()
+{
+    _stubs.clear();
+    bool isComplete = !_stubChipPositions.empty();
+    for (const auto position : _stubChipPositions) {
+        const auto cell = _gridSystem->GetCell(position);
+        const auto chip = cell ? cell->GetChip() : nullptr;
+        if (const auto stub = chip ? chip->GetObject().Get<SingleStubChip>() : nullptr) {
+            _stubs.push_back(stub);
+            continue;
+        }
+        isComplete = false;
+        Engine::Log::Error(
+            "A " + GetUniqueName() + " is left out: it has no stub chip at " + DescribePlace(position), this);
+    }
+    return isComplete;
+}
+
+Engine::Vector3 BaseStubHolder::FindPosition() const
+{
+    Engine::Vector3 sum;
+    for (const auto& stub : _stubs)
+        sum += stub->GetTransform().GetPosition();
+    return sum / float(_stubs.size());
+}
+
+// Hits
+
+void BaseStubHolder::OnStubImpacted(SingleStubChip& stub, const ImpactTypeRef&, Core::Hold& impactEnd)
+{
+    const Engine::Ref hit(stub);
+    if (GetHealth() <= 0 || int(_impactedStubs.size()) >= GetHitsAtOnce() ||
+        std::ranges::find(_impactedStubs, hit) != _impactedStubs.end())
+        return;
+    _impactedStubs.push_back(hit);
+    impactEnd.Invoking().Add(Engine::Handler<>(*this, [this, hit] { std::erase(_impactedStubs, hit); }));
+    Impacted.Raise(impactEnd);
+    LoseHealth(1);
+}
+
+void BaseStubHolder::LoseHealth(int amount) { _healthController->OnHealthImpacting(-amount, *_selfImpactType); }
+
+// The end
+
+void BaseStubHolder::OnHealthChanged(int health)
+{
+    if (health != 0)
+        return;
+    std::vector<std::shared_ptr<Impact>> impacts;
+    for (const auto& stub : _stubs)
+        impacts.push_back(stub->GetChip().Impacts.ScheduleConsumption(_stubConsumeImpactType));
+    auto consumption = Core::Defer(Engine::Handler<>(*this, [this, impacts] { OnConsumptionReleased(impacts); }));
+    Consuming.Raise(consumption);
+    consumption.Release();
+}
+
+/// A board that is being taken down plays no further.
+void BaseStubHolder::OnConsumptionReleased(std::vector<std::shared_ptr<Impact>> impacts)
+{
+    if (IsActiveAndEnabled())
+        Start(Consume(std::move(impacts)));
+}
+
+Engine::Routine BaseStubHolder::Consume(std::vector<std::shared_ptr<Impact>> impacts)
+{
+    // A chip takes nothing while its last hit is still running.
+    co_await Engine::Until([this] { return !IsAnyStubHit(); });
+    for (const auto& impact : impacts)
+        impact->Perform();
+    OnConsumed();
+    _instantiator->DisposeGameObject(GetObject());
+}
+
+bool BaseStubHolder::IsAnyStubHit() const
+{
+    return std::ranges::any_of(_stubs, [](const auto& stub) { return stub && stub->GetChip().Impacts.IsInProgress(); });
+}
+
+void BaseStubHolder::ConsumeLastStub()
+{
+    if (_stubs.empty())
+        return;
+    const auto stub = _stubs.back();
+    _stubs.pop_back();
+    stub->SetStubHolder(nullptr);
+    stub->GetChip().Impacts.ScheduleConsumption(_stubConsumeImpactType)->Perform();
+}
+
+}

@@ -1,0 +1,49 @@
+#include "match3/mechanics/blockers/HiddenElementBoxChipPresenter.h"
+
+#include "core/app/di/Instantiator.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/mechanics/blockers/HiddenElementBoxChipComponent.h"
+#include "match3/mechanics/blockers/ProjectileComponent.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(HiddenElementBoxChipPresenter);
+
+void HiddenElementBoxChipPresenter::Describe(Engine::TypeBuilder<HiddenElementBoxChipPresenter>& type)
+{
+    type.Base<StubHolderPresenter>()
+        .Field("_contentSlots", &HiddenElementBoxChipPresenter::_contentSlots)
+        .Field("_projectilePrefab", &HiddenElementBoxChipPresenter::_projectilePrefab)
+        .Operation("ReleaseElement", &HiddenElementBoxChipPresenter::ReleaseElement);
+}
+
+void HiddenElementBoxChipPresenter::OnStart()
+{
+    StubHolderPresenter::OnStart();
+    const auto* box = dynamic_cast<HiddenElementBoxChipComponent*>(GetHolder().Get());
+    _containsElement = box && box->ContainsElement();
+    if (!_containsElement)
+        HideElement();
+}
+
+void HiddenElementBoxChipPresenter::HideElement() const
+{
+    for (const auto& slot : _contentSlots)
+        slot->SetActive(false);
+}
+
+void HiddenElementBoxChipPresenter::ReleaseElement()
+{
+    if (ProjectileSpawned.IsEmpty() || !std::exchange(_containsElement, false))
+        return;
+    const auto place = _contentSlots.front()->GetTransform().GetPosition();
+    const auto projectile = GetInstantiator().Instantiate(_projectilePrefab, place);
+    ProjectileSpawned.Raise(*projectile);
+    HideElement();
+}
+
+}

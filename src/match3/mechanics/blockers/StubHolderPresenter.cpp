@@ -1,0 +1,225 @@
+#include "match3/mechanics/blockers/StubHolderPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/animation/ISimpleAnimationPlayer.h"
+#include "engine/FormatText.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/graphics/SortingGroup.h"
+#include "engine/sound/AudioSource.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/ICellPresenter.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/mechanics/blockers/BaseStubHolder.h"
+#include "match3/mechanics/blockers/SingleStubChip.h"
+#include "match3/presentation/GridAnimator.h"
+#include "match3/presentation/GridPresentersSorter.h"
+#include "match3/rules/feedback/Match3Sounds.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(StubHolderPresenter);
+
+void StubHolderPresenter::Describe(Engine::TypeBuilder<StubHolderPresenter>& type)
+{
+    type.Base<BaseGridAnimatee>()
+        .Field("_idleAnimNameFormat", &StubHolderPresenter::_idleAnimNameFormat)
+        .Field("_impactAnimNameFormat", &StubHolderPresenter::_impactAnimNameFormat)
+        .Field("_pingAnimName", &StubHolderPresenter::_pingAnimName)
+        .Field("_consumeAnimName", &StubHolderPresenter::_consumeAnimName)
+        .Field("_hitSound", &StubHolderPresenter::_hitSound)
+        .Field("_consumeSound", &StubHolderPresenter::_consumeSound)
+        .Field("_impactEffect", &StubHolderPresenter::_impactEffect)
+        .Field("_consumeEffect", &StubHolderPresenter::_consumeEffect);
+}
+
+void StubHolderPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _gridAnimator = container.Resolve<GridAnimator>();
+    _gridPresentersSorter = container.Resolve<GridPresentersSorter>();
+    _sounds = container.Resolve<Match3Sounds>();
+}
+
+void StubHolderPresenter::OnWake()
+{
+    _holder = GetObject().GetInParents<BaseStubHolder>();
+    _player = GetObject().Get<Engine::ClipPlayer>();
+}
+
+void StubHolderPresenter::OnEnabled()
+{
+    if (!_holder)
+        return;
+    _holder->Impacted.Add(this, &StubHolderPresenter::OnImpacted);
+    _holder->Consuming.Add(this, &StubHolderPresenter::OnConsuming);
+    if (_registeredGridPosition)
+        ShowIdle();
+}
+
+void StubHolderPresenter::OnStart()
+{
+    if (!_holder || _holder->GetStubs().empty())
+        return;
+    for (const auto& stub : _holder->GetStubs())
+        if (const auto view = stub->GetChip().GetCell()->GetPresenter())
+            view->CellTapped.Add(this, &StubHolderPresenter::OnCellTapped);
+    _registeredGridPosition = _holder->GetStubs().front()->GetChip().GetCell()->GetGridPosition();
+    _gridPresentersSorter->UpdateSorting(*GetObject().Get<Engine::SortingGroup>(), *_registeredGridPosition);
+    _gridAnimator->Register(*_registeredGridPosition, *this);
+    ShowIdle();
+}
+
+void StubHolderPresenter::OnDisabled()
+{
+    if (_holder) {
+        _holder->Impacted.Remove(this, &StubHolderPresenter::OnImpacted);
+        _holder->Consuming.Remove(this, &StubHolderPresenter::OnConsuming);
+    }
+    ReleaseHits();
+    _consumption = {};
+}
+
+void StubHolderPresenter::LeaveBoard()
+{
+    if (_registeredGridPosition && _gridAnimator)
+        _gridAnimator->Unregister(*_registeredGridPosition, *this);
+    _registeredGridPosition.reset();
+}
+
+// Hits
+
+void StubHolderPresenter::OnImpacted(Core::Hold& impactEnd)
+{
+    _impactEnds.push_back(impactEnd.Lock());
+    StartHit(ShowHit(_holder->GetHealth()));
+}
+
+void StubHolderPresenter::StartHit(Engine::Routine hit)
+{
+    Stop(_hit);
+    _hit = Start(std::move(hit));
+}
+
+Engine::Routine StubHolderPresenter::ShowHit(int health)
+{
+    co_await PlayHit(health);
+    OnHitShown();
+    _hit = {}; // what is released may bring the next hit at once
+    ReleaseHits();
+    if (_hit.IsRunning())
+        co_return;
+    GoIfConsumed();
+    ShowIdle();
+}
+
+Engine::Routine StubHolderPresenter::PlayHit(int health)
+{
+    if (health > 1) {
+        _sounds->Play(_hitSound);
+        ShowEffect(_impactEffect);
+    }
+    co_await PlayToEnd(Engine::FormatText(_impactAnimNameFormat, health));
+}
+
+Engine::Routine StubHolderPresenter::PlayToEnd(std::string clip)
+{
+    if (_player->Play(clip))
+        co_await Engine::Until([this] { return !_player->IsPlaying(); });
+}
+
+void StubHolderPresenter::ShowIdle()
+{
+    if (_holder && _holder->GetHealth() > 0)
+        _player->Play(Engine::FormatText(_idleAnimNameFormat, _holder->GetHealth()));
+}
+
+void StubHolderPresenter::ReleaseHits()
+{
+    auto ends = std::exchange(_impactEnds, {});
+    while (!ends.empty()) {
+        auto end = std::move(ends.back());
+        ends.pop_back();
+        end.Release();
+    }
+}
+
+void StubHolderPresenter::OnCellTapped(CellComponent&)
+{
+    if (!_holder || IsHitRunning() || !_player->Play(_pingAnimName))
+        return;
+    _player->Queue(_player->Find(Engine::FormatText(_idleAnimNameFormat, _holder->GetHealth())));
+}
+
+void StubHolderPresenter::ShowEffect(const Engine::Ref<Engine::SceneObject>& effect) const
+{
+    if (effect)
+        _instantiator->Instantiate(*effect, GetTransform().GetPosition());
+}
+
+// The end
+
+void StubHolderPresenter::OnConsuming(Core::Hold& consumption)
+{
+    _consumption = consumption.Lock();
+    if (!IsHitRunning())
+        GoIfConsumed();
+}
+
+void StubHolderPresenter::GoIfConsumed()
+{
+    if (_consumption)
+        Start(ShowEnd());
+}
+
+Engine::Routine StubHolderPresenter::ShowEnd()
+{
+    LeaveBoard();
+    GetObject().SetParent(nullptr);
+    _holder = nullptr;
+    auto consumption = std::exchange(_consumption, {});
+    consumption.Release();
+    _sounds->Play(_consumeSound);
+    ShowEffect(_consumeEffect);
+    co_await PlayToEnd(_consumeAnimName);
+    _instantiator->DisposeGameObject(GetObject());
+}
+
+// Appearing and going with the board
+
+void StubHolderPresenter::SetupGridAnimatee() { GetObject().SetActive(false); }
+
+void StubHolderPresenter::PlayGridAnimation(Core::SimpleAnimationType type, const Core::Hold& end)
+{
+    if (type == Core::SimpleAnimationType::Show)
+        GetObject().SetActive(true);
+    if (IsActiveAndEnabled())
+        _gridAnimation = Start(Animate(type, end.Lock()));
+}
+
+Engine::Routine StubHolderPresenter::Animate(Core::SimpleAnimationType type, Core::Hold end)
+{
+    const auto player = GetSimpleAnimationPlayers().empty() ? nullptr : GetSimpleAnimationPlayers().front();
+    if (player && player->Play(type))
+        co_await Engine::Until([player] { return !player || !player->IsPlaying(); });
+    end.Release();
+    if (type == Core::SimpleAnimationType::Hide)
+        GetObject().SetActive(false);
+}
+
+void StubHolderPresenter::StopAllAnimations()
+{
+    if (!_gridAnimation.IsRunning())
+        return;
+    Stop(_gridAnimation);
+    for (const auto& player : GetSimpleAnimationPlayers())
+        player->Stop();
+}
+
+}

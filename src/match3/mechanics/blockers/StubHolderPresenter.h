@@ -1,0 +1,97 @@
+#pragma once
+
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/Routine.h"
+#include "engine/Vector.h"
+#include "match3/presentation/BaseGridAnimatee.h"
+
+#include <optional>
+#include <string>
+
+namespace Morvane::Core {
+class Instantiator;
+}
+namespace Morvane::Engine {
+class AudioSource;
+class ClipPlayer;
+}
+
+namespace Morvane::Match3 {
+
+class BaseStubHolder;
+class CellComponent;
+class GridAnimator;
+class GridPresentersSorter;
+class Match3Sounds;
+
+/// The view of a blocker that covers several cells. Its clips are named by the health that is left, and a hit ends when
+/// it has been shown. When the health is gone, the view leaves the board and plays its end by itself.
+class StubHolderPresenter : public BaseGridAnimatee, public Core::IInjectable, public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<StubHolderPresenter>& type);
+
+    void SetupGridAnimatee() override;
+    void PlayGridAnimation(Core::SimpleAnimationType type, const Core::Hold& end) override;
+    void StopAllAnimations() override;
+
+protected:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Dispose() override { LeaveBoard(); }
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnStart() override;
+    void OnDisabled() override;
+
+    /// None once the view has left the board.
+    const Engine::Ref<BaseStubHolder>& GetHolder() const { return _holder; }
+    Core::Instantiator& GetInstantiator() const { return *_instantiator; }
+
+    virtual void OnImpacted(Core::Hold& impactEnd);
+    /// The clip of a hit is over; the hit itself is not yet.
+    virtual void OnHitShown() { }
+
+    /// Until a hit is over, nothing else is shown.
+    bool IsHitRunning() const { return _hit.IsRunning(); }
+    void StartHit(Engine::Routine hit);
+    /// The clip of a hit, with sound and crumbs.
+    Engine::Routine PlayHit(int health);
+    Engine::Routine PlayToEnd(std::string clip);
+    void ShowIdle();
+    void ReleaseHits();
+    /// Leaves the board if nothing is left to show there.
+    void GoIfConsumed();
+
+private:
+    void LeaveBoard();
+    Engine::Routine ShowHit(int health);
+    Engine::Routine ShowEnd();
+    Engine::Routine Animate(Core::SimpleAnimationType type, Core::Hold end);
+    void OnConsuming(Core::Hold& consumption);
+    void OnCellTapped(CellComponent& cell);
+    void ShowEffect(const Engine::Ref<Engine::SceneObject>& effect) const;
+
+    std::string _idleAnimNameFormat = "idle-{0}";
+    std::string _impactAnimNameFormat = "hit-{0}";
+    std::string _pingAnimName = "ping";
+    std::string _consumeAnimName = "break";
+    Engine::Ref<Engine::AudioSource> _hitSound;
+    Engine::Ref<Engine::AudioSource> _consumeSound;
+    Engine::Ref<Engine::SceneObject> _impactEffect;
+    Engine::Ref<Engine::SceneObject> _consumeEffect;
+
+    Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<GridAnimator> _gridAnimator;
+    Engine::Ref<GridPresentersSorter> _gridPresentersSorter;
+    Engine::Ref<Match3Sounds> _sounds;
+
+    Engine::Ref<BaseStubHolder> _holder;
+    Engine::Ref<Engine::ClipPlayer> _player;
+    std::optional<Engine::Vector2Int> _registeredGridPosition;
+    Engine::RoutineHandle _hit;
+    Engine::RoutineHandle _gridAnimation;
+    std::vector<Core::Hold> _impactEnds;
+    Core::Hold _consumption;
+};
+
+}

@@ -1,0 +1,66 @@
+#include "match3/presentation/BezelTileController.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
+#include "match3/presentation/BezelBrush.h"
+#include "match3/presentation/BezelSystem.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(BezelTileController);
+
+void BezelTileController::Describe(Engine::TypeBuilder<BezelTileController>& type)
+{
+    type.Field("_brush", &BezelTileController::_brush);
+}
+
+void BezelTileController::InjectDependencies(Core::DependencyContainer& container)
+{
+    _bezelSystem = container.Resolve<BezelSystem>();
+}
+
+void BezelTileController::OnEnabled()
+{
+    _chipPresenter = GetObject().GetInParents<IChipPresenter>();
+    _chipPresenter->PresentingChipChanged.Add(this, &BezelTileController::OnPresentingChipChanged);
+    OnPresentingChipChanged(_chipPresenter->GetChip(), nullptr);
+}
+
+void BezelTileController::OnDisabled()
+{
+    const auto presenter = std::exchange(_chipPresenter, nullptr);
+    if (!presenter)
+        return;
+    OnPresentingChipChanged(nullptr, presenter->GetChip());
+    presenter->PresentingChipChanged.Remove(this, &BezelTileController::OnPresentingChipChanged);
+}
+
+void BezelTileController::OnPresentingChipChanged(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent> previous)
+{
+    if (previous)
+        previous->CellChanged.Remove(this, &BezelTileController::OnCellChanged);
+    if (now)
+        now->CellChanged.Add(this, &BezelTileController::OnCellChanged);
+    UpdatePainting(now ? now->GetCell() : nullptr, previous ? previous->GetCell() : nullptr);
+}
+
+void BezelTileController::OnCellChanged(ChipComponent& chip, Engine::Ref<CellComponent> previous)
+{
+    UpdatePainting(chip.GetCell(), previous);
+}
+
+void BezelTileController::UpdatePainting(Engine::Ref<CellComponent> now, Engine::Ref<CellComponent> previous)
+{
+    if (previous)
+        _bezelSystem->Erase(_brush, previous->GetGridPosition());
+    if (now)
+        _bezelSystem->Paint(_brush, now->GetGridPosition());
+}
+
+}

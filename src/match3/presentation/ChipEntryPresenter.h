@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+
+#include <vector>
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+
+/// On a cell with a generator: new chips come into sight as they enter the cell, and not beyond the board's frame.
+class ChipEntryPresenter final : public Core::BaseBehaviour {
+public:
+    static void Describe(Engine::TypeBuilder<ChipEntryPresenter>& type);
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnLateUpdate() override;
+    void OnChipGenerated(CellComponent& cell);
+    /// Gives whether the chip is in sight.
+    bool Fade(const Engine::SceneObject& view) const;
+
+    std::vector<Engine::Ref<Engine::SceneObject>> _entering;
+};
+
+}

@@ -1,0 +1,27 @@
+#include "match3/presentation/hud/GoalInstancesPanel.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(GoalInstancesPanel);
+
+void GoalInstancesPanel::Describe(Engine::TypeBuilder<GoalInstancesPanel>& type)
+{
+    type.Base<RequirementInstancesPanel>();
+}
+
+void GoalInstancesPanel::InjectDependencies(Core::DependencyContainer& container)
+{
+    RequirementInstancesPanel::InjectDependencies(container);
+    _goalsSystem = container.Resolve<IGoalsSystem>();
+}
+
+const GoalInstancesPanel::Instances& GoalInstancesPanel::GetRequirementInstances() const
+{
+    return _goalsSystem->GetGoals();
+}
+
+}

@@ -1,0 +1,24 @@
+#include "match3/presentation/hud/LimitationsPanel.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(LimitationsPanel);
+
+void LimitationsPanel::Describe(Engine::TypeBuilder<LimitationsPanel>& type) { type.Base<RequirementInstancesPanel>(); }
+
+void LimitationsPanel::InjectDependencies(Core::DependencyContainer& container)
+{
+    RequirementInstancesPanel::InjectDependencies(container);
+    _limitationsSystem = container.Resolve<LimitationsSystem>();
+}
+
+const LimitationsPanel::Instances& LimitationsPanel::GetRequirementInstances() const
+{
+    return _limitationsSystem->GetLimitations();
+}
+
+}

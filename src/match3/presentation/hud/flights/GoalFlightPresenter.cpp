@@ -1,0 +1,119 @@
+#include "match3/presentation/hud/flights/GoalFlightPresenter.h"
+
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/movement/MovementSequence.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
+#include "match3/presentation/hud/RequirementProvider.h"
+#include "match3/presentation/hud/RequirementViewProvider.h"
+
+namespace Morvane::Match3 {
+
+void GoalFlightPresenter::Describe(Engine::TypeBuilder<GoalFlightPresenter>& type)
+{
+    type.Field("_chipStateTrigger", &GoalFlightPresenter::_chipStateTrigger)
+        .Field("_goalFlightState", &GoalFlightPresenter::_goalFlightState)
+        .Operation("ForceDestroy", &GoalFlightPresenter::ForceDestroy);
+}
+
+void GoalFlightPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _requirementViewProvider = container.Resolve<RequirementViewProvider>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _stabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+}
+
+void GoalFlightPresenter::Init() { _stabilizationSystem->AddDestabilizer(*this); }
+
+void GoalFlightPresenter::Activate(
+    ChipComponent& chip, Core::Hold& impactEnd, RequirementInstance& goal, Core::Hold& counting)
+{
+    _impactEnd = impactEnd.Lock();
+    _counting = counting.Lock();
+    _requirement = goal;
+    _sequence = GetObject().Get<Core::MovementSequence>();
+    GetTransform().SetPosition(chip.GetTransform().GetPosition());
+    _takingOff = Prepare(chip);
+    _isUnderWay = true;
+    Destabilized.Raise();
+
+    if (_takingOff && !_chipStateTrigger.empty()) {
+        _takingOff->AddAnimationStateEnterHandler(_goalFlightState, { this, &GoalFlightPresenter::TakeOff });
+        if (_takingOff->SetTrigger(_chipStateTrigger))
+            return;
+    }
+    TakeOff();
+}
+
+Engine::Ref<IChipPresenter> GoalFlightPresenter::TakeView(ChipComponent& chip)
+{
+    const auto view = chip.DetachView();
+    if (view) {
+        GetTransform().SetPosition(view->GetViewObject().GetTransform().GetPosition());
+        view->GetViewObject().SetParent(&GetObject());
+    }
+    return view;
+}
+
+void GoalFlightPresenter::TakeOff()
+{
+    if (_takingOff)
+        _takingOff->RemoveAnimationStateEnterHandler(_goalFlightState, { this, &GoalFlightPresenter::TakeOff });
+    _takingOff = nullptr;
+    OnTakenOff();
+    _impactEnd.Release();
+
+    const auto target = FindTarget();
+    if (!target || !_sequence) {
+        Land();
+        return;
+    }
+    GetObject().SetParent(&_requirementViewProvider->GetObject());
+    _sequence->Finished.Add(this, &GoalFlightPresenter::OnFinished);
+    _sequence->Move(*target);
+}
+
+std::optional<Engine::Vector3> GoalFlightPresenter::FindTarget()
+{
+    const auto view = _requirement ? _requirementViewProvider->GetRequirementObject(*_requirement) : nullptr;
+    if (!view || !view->GetFlyObject())
+        return std::nullopt;
+    return view->GetFlyObject()->GetPosition();
+}
+
+void GoalFlightPresenter::Land()
+{
+    if (!_isUnderWay)
+        return;
+    _isUnderWay = false;
+    if (_sequence)
+        _sequence->Finished.Remove(this, &GoalFlightPresenter::OnFinished);
+    _counting.Release();
+    Stabilized.Raise();
+    _instantiator->DisposeGameObject(GetObject());
+}
+
+void GoalFlightPresenter::ForceDestroy()
+{
+    if (_sequence && _sequence->IsMoving())
+        _sequence->Finish();
+}
+
+void GoalFlightPresenter::Dispose()
+{
+    if (_takingOff)
+        _takingOff->RemoveAnimationStateEnterHandler(_goalFlightState, { this, &GoalFlightPresenter::TakeOff });
+    if (_sequence)
+        _sequence->Stop();
+    _impactEnd = {};
+    _counting = {};
+    _isUnderWay = false;
+    if (_stabilizationSystem)
+        _stabilizationSystem->RemoveDestabilizer(*this);
+}
+
+}

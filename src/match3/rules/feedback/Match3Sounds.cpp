@@ -1,0 +1,80 @@
+#include "match3/rules/feedback/Match3Sounds.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/sound/AudioSourceProviderController.h"
+#include "core/presentation/sound/AudioSystemPlayer.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/content/FieldValue.h"
+#include "match3/levels/completion/LevelCompletionSystem.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/MovesRequirementInstance.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(Match3Sounds);
+
+void Match3Sounds::Describe(Engine::TypeBuilder<Match3Sounds>& type)
+{
+    type.Field("_soundsAudioSystemPlayer", &Match3Sounds::_soundsAudioSystemPlayer);
+}
+
+void Match3Sounds::InjectDependencies(Core::DependencyContainer& container)
+{
+    _music = container.Resolve<Core::AudioSourceProviderController>("BackgroundMusicPlayer");
+    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
+    _levelFailureSystem = container.Resolve<LevelFailureSystem>();
+    _limitationsSystem = container.Resolve<LimitationsSystem>();
+}
+
+void Match3Sounds::OnEnabled()
+{
+    _levelCompletionSystem->AddLevelFailingEventHandler(
+        { this, &Match3Sounds::OnLevelFailing }, LevelFailingEventReceivingOrder::LevelFailureHandler);
+    _levelFailureSystem->LevelSucceeded.Add(this, &Match3Sounds::StopMusic);
+    _levelFailureSystem->LevelFailed.Add(this, &Match3Sounds::StopMusic);
+    for (const auto& limitation : _limitationsSystem->GetLimitations())
+        if ((_movesRequirement = std::dynamic_pointer_cast<MovesRequirementInstance>(limitation)))
+            break;
+    if (_movesRequirement)
+        _movesRequirement->Changed.Add(this, &Match3Sounds::OnMovesChanged);
+}
+
+void Match3Sounds::OnDisabled()
+{
+    if (_levelCompletionSystem)
+        _levelCompletionSystem->RemoveLevelFailingEventHandler({ this, &Match3Sounds::OnLevelFailing });
+    if (_levelFailureSystem) {
+        _levelFailureSystem->LevelSucceeded.Remove(this, &Match3Sounds::StopMusic);
+        _levelFailureSystem->LevelFailed.Remove(this, &Match3Sounds::StopMusic);
+    }
+    if (const auto moves = std::exchange(_movesRequirement, nullptr))
+        moves->Changed.Remove(this, &Match3Sounds::OnMovesChanged);
+}
+
+void Match3Sounds::OnMovesChanged(Requirement::ModificationType type)
+{
+    if (type == Requirement::ModificationType::Refilled)
+        PlayMusic();
+}
+
+void Match3Sounds::Play(const Engine::Ref<Engine::AudioSource>& source)
+{
+    if (source)
+        _soundsAudioSystemPlayer->Play(source);
+}
+
+void Match3Sounds::PlayMusic(const Engine::Ref<Engine::AudioSource>& source)
+{
+    if (!source)
+        return;
+    _music->Stop();
+    _music->GetObject().Get<Core::AudioSystemPlayer>()->Play(source);
+}
+
+void Match3Sounds::PlayMusic() { _music->Play(); }
+
+void Match3Sounds::StopMusic() { _music->Stop(); }
+
+}

@@ -1,0 +1,18 @@
+#include "match3/rules/shuffle/ShuffleMatch3Rules.h"
+
+#include "engine/TypeBuilder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/actions/PlayerActionCollector.h"
+#include "match3/rules/matching/MatchSystem.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(ShuffleMatch3Rules);
+
+bool ShuffleMatch3Rules::IsShuffleNeeded(const ShuffleAttempt::Services& board, ShuffleMode mode) const
+{
+    return !board.Actions.HasPlayerActions() || board.Matches.HasMatches(GridArea::CurrentZone) ||
+        (mode == ShuffleMode::Silent && !ShuffleAttempt(board).AreNoMoveCellsValid());
+}
+
+}

@@ -1,0 +1,39 @@
+#include "match3/specials/BaseSourceChipMoveCombination.h"
+
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/CellProcessType.h"
+#include "match3/board/chip/ChipComponent.h"
+
+namespace Morvane::Match3 {
+
+BaseSourceChipMoveCombination::BaseSourceChipMoveCombination(
+    ChipComponent& source, Engine::Ref<ChipComponent> target, Engine::AssetRef<CellProcessType> movingCellProcessType)
+    : Combination(source, target)
+    , _movingCellProcessType(std::move(movingCellProcessType))
+{
+}
+
+Engine::Routine BaseSourceChipMoveCombination::Prepare()
+{
+    const auto moved = GetCellFrom().GetChip();
+    if (moved == GetSource())
+        GetCellFrom().SwapChipsSilently(GetCellTo());
+
+    std::vector<CellProcessLock> processes;
+    std::vector<Core::Hold> movements;
+    for (auto* cell : { &GetCellFrom(), &GetCellTo() }) {
+        processes.push_back(cell->Processes.Lock(_movingCellProcessType));
+        movements.push_back(cell->GetChip()->Movement.Start(ChipMovementType::Moving));
+    }
+    moved->Movement.MoveTo(GetCellTo().GetContainer(), { ChipMovementType::Moving });
+    do
+        co_await Engine::NextFrame();
+    while (moved && moved->Movement.IsUnderWay());
+
+    for (auto& process : processes)
+        process.Release();
+    for (auto& movement : movements)
+        movement.Release();
+}
+
+}

@@ -1,0 +1,17 @@
+#include "match3/specials/DefaultCombination.h"
+
+#include "match3/board/cell/CellProcessType.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/Impact.h"
+
+namespace Morvane::Match3 {
+
+/// The matches of the swap may have taken the chip already.
+Combination::Impacts DefaultCombination::ScheduleImpact()
+{
+    if (!GetSource() || !GetSource()->GetCell())
+        return {};
+    return { GetSource()->Impacts.ScheduleActivation() };
+}
+
+}

@@ -1,0 +1,60 @@
+#include "match3/specials/FireworkChipPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/Tween.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/specials/FireworkChipComponent.h"
+#include "match3/specials/FireworkMissilePresenter.h"
+#include "match3/specials/FireworkSettings.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(FireworkChipPresenter);
+
+void FireworkChipPresenter::Describe(Engine::TypeBuilder<FireworkChipPresenter>& type)
+{
+    type.Field("_fireworkSettings", &FireworkChipPresenter::_fireworkSettings)
+        .Field("_missilePresenter", &FireworkChipPresenter::_missilePresenter);
+}
+
+void FireworkChipPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void FireworkChipPresenter::Listen(ChipComponent& chip)
+{
+    const auto firework = chip.GetObject().Get<FireworkChipComponent>();
+    if (!firework)
+        return;
+    firework->Launching.Add(this, &FireworkChipPresenter::OnLaunching);
+    if (_missilePresenter && !_missilePresenter->IsLaunched())
+        _missilePresenter->SetMissile(firework->GetMissileLogic());
+}
+
+void FireworkChipPresenter::StopListening(ChipComponent& chip)
+{
+    if (const auto firework = chip.GetObject().Get<FireworkChipComponent>())
+        firework->Launching.Remove(this, &FireworkChipPresenter::OnLaunching);
+}
+
+void FireworkChipPresenter::OnLaunching(Core::Hold& impactEnd)
+{
+    if (_fireworkSettings->LaunchExplosionEffectPrefab)
+        _instantiator->Instantiate(*_fireworkSettings->LaunchExplosionEffectPrefab, GetTransform().GetPosition());
+    _impactEnd = impactEnd.Lock();
+    Engine::Tweens::After(*this, _fireworkSettings->ImpactUnlockDelay, { this, &FireworkChipPresenter::ReleaseImpact });
+}
+
+void FireworkChipPresenter::ReleaseImpact()
+{
+    if (auto end = std::exchange(_impactEnd, {}))
+        end.Release();
+}
+
+}

@@ -1,0 +1,45 @@
+#include "match3/specials/FireworkLineBreakerCombination.h"
+
+#include "engine/Transform.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/specials/LineBreakerLogic.h"
+#include "match3/specials/LineBreakingComponent.h"
+#include "match3/specials/LineBreakingSettings.h"
+
+namespace Morvane::Match3 {
+
+FireworkLineBreakerCombination::FireworkLineBreakerCombination(
+    ChipComponent& source, Engine::Ref<ChipComponent> target, FireworkLineBreakerCombinationProvider& provider)
+    : FireworkCombination(source, target, provider)
+    , _provider(provider)
+    , _isHorizontal(target->GetObject().Get<LineBreakingComponent>()->GetType() ==
+          LineBreakingComponent::LineBreakerType::Horizontal)
+{
+}
+
+/// The presentation outlives the combination: its own end keeps it.
+void FireworkLineBreakerCombination::OnLanded(CellComponent& cell)
+{
+    const auto& settings = _provider.LineBreakingSettings;
+    std::vector<LineMissilesPresentation::RayStart> rays;
+    for (const auto direction : { _isHorizontal ? BreakingDirection::Right : BreakingDirection::Up,
+             _isHorizontal ? BreakingDirection::Left : BreakingDirection::Down }) {
+        const auto ray = Create<LineBreakerLogic>(settings);
+        ray->ScheduleImpact(cell.GetGridPosition(), direction,
+            _isHorizontal ? settings->HorizontalImpactType : settings->VerticalImpactType);
+        rays.push_back({ ray, cell.GetTransform().GetPosition() });
+    }
+    const auto missiles = Create<LineMissilesPresentation>(settings);
+    auto start = Core::Defer([rays] {
+        for (const auto& [ray, position] : rays)
+            ray->PerformImpacts();
+    });
+    auto end = Core::Defer([missiles] { });
+    _provider.Start(missiles->Launch(rays, start.Lock(), end.Lock()));
+    start.Release();
+    end.Release();
+}
+
+}

@@ -1,0 +1,104 @@
+#include "match3/specials/FireworkMissilePresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/movement/MovementSequence.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/Tween.h"
+#include "engine/graphics/Renderer.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(FireworkMissilePresenter);
+
+void FireworkMissilePresenter::Describe(Engine::TypeBuilder<FireworkMissilePresenter>& type)
+{
+    type.Field("_sequence", &FireworkMissilePresenter::_sequence)
+        .Field("_body", &FireworkMissilePresenter::_body)
+        .Field("_noseAngle", &FireworkMissilePresenter::_noseAngle)
+        .Field("_launchDelay", &FireworkMissilePresenter::_launchDelay)
+        .Field("_launchSeconds", &FireworkMissilePresenter::_launchSeconds)
+        .Field("_flightSortingLayer", &FireworkMissilePresenter::_flightSortingLayer);
+}
+
+void FireworkMissilePresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void FireworkMissilePresenter::Dispose()
+{
+    const auto missile = _missile; // it still has to arrive
+    SetMissile(nullptr);
+    _sorting.clear();
+    if (auto arrival = std::exchange(_arrival, {}))
+        arrival.Release();
+}
+
+void FireworkMissilePresenter::SetMissile(std::shared_ptr<FireworkMissileLogic> missile)
+{
+    if (const auto previous = std::exchange(_missile, std::move(missile))) {
+        previous->Launched.Remove(this, &FireworkMissilePresenter::OnLaunched);
+        previous->TargetCancelled.Remove(this, &FireworkMissilePresenter::OnTargetCancelled);
+        previous->TargetChanged.Remove(this, &FireworkMissilePresenter::OnTargetChanged);
+        previous->Completing.Remove(this, &FireworkMissilePresenter::OnCompleting);
+    }
+    if (!_missile)
+        return;
+    _missile->Launched.Add(this, &FireworkMissilePresenter::OnLaunched);
+    _missile->TargetCancelled.Add(this, &FireworkMissilePresenter::OnTargetCancelled);
+    _missile->TargetChanged.Add(this, &FireworkMissilePresenter::OnTargetChanged);
+    _missile->Completing.Add(this, &FireworkMissilePresenter::OnCompleting);
+}
+
+void FireworkMissilePresenter::OnLaunched(Engine::Vector3 target, Core::Hold& arrival)
+{
+    _state = State::Launching;
+    GetObject().SetParent(nullptr);
+    for (const auto& renderer : GetObject().GetAllInChildren<Engine::Renderer>())
+        _sorting.push_back(renderer->PushSorting(_flightSortingLayer, 0));
+    _targetPosition = target;
+    _arrival = arrival.Lock();
+    _running = Start(Launch());
+}
+
+Engine::Routine FireworkMissilePresenter::Launch()
+{
+    if (_launchDelay > 0)
+        co_await Engine::Seconds(_launchDelay);
+    co_await Engine::Finished(
+        Engine::Tweens::RotateLocally(*_body, Engine::Quaternion::AroundView(90 - _noseAngle), _launchSeconds)
+            .SetEasing(Engine::Easing::Kind::OutQuad));
+    co_await Fly();
+}
+
+Engine::Routine FireworkMissilePresenter::Fly()
+{
+    _state = State::Flying;
+    _sequence->Move(_targetPosition);
+    _body->SetLocalRotation(Engine::Quaternion::AroundView(-_noseAngle));
+    co_await Engine::Until([this] { return !_sequence->IsMoving(); });
+    std::exchange(_arrival, {}).Release();
+}
+
+/// The arrival that was held will never come.
+void FireworkMissilePresenter::OnTargetCancelled()
+{
+    Stop(_running);
+    _sequence->Stop();
+    _arrival = {};
+}
+
+void FireworkMissilePresenter::OnTargetChanged(Engine::Vector3 target, Core::Hold& arrival)
+{
+    _targetPosition = target;
+    _arrival = arrival.Lock();
+    _running = Start(_state == State::Launching ? Launch() : Fly());
+}
+
+void FireworkMissilePresenter::OnCompleting(Core::Hold&) { _instantiator->DisposeGameObject(GetObject()); }
+
+}

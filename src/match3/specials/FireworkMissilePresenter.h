@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/Routine.h"
+#include "engine/graphics/SortedPart.h"
+#include "match3/specials/FireworkMissileLogic.h"
+
+namespace Morvane::Core {
+class Instantiator;
+class MovementSequence;
+}
+
+namespace Morvane::Match3 {
+
+/// A missile as the player sees it: it sits on its chip, leaves it, and flies to the target.
+class FireworkMissilePresenter final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<FireworkMissilePresenter>& type);
+
+    /// In place of an earlier one; none when it only shows that there is a missile.
+    void SetMissile(std::shared_ptr<FireworkMissileLogic> missile);
+    bool IsLaunched() const { return _state != State::NotLaunched; }
+
+private:
+    enum class State { NotLaunched, Launching, Flying };
+
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Dispose() override;
+
+    void OnLaunched(Engine::Vector3 target, Core::Hold& arrival);
+    void OnTargetCancelled();
+    void OnTargetChanged(Engine::Vector3 target, Core::Hold& arrival);
+    void OnCompleting(Core::Hold& end);
+    Engine::Routine Launch();
+    Engine::Routine Fly();
+
+    Engine::Ref<Core::MovementSequence> _sequence;
+    Engine::Ref<Engine::Transform> _body; ///< turned so that its nose points ahead in flight
+    float _noseAngle = 0; ///< of the picture's nose, in degrees from the right
+    float _launchDelay = 0;
+    float _launchSeconds = 0.15f; ///< to swing upwards
+    Engine::SortingLayer _flightSortingLayer;
+
+    Engine::Ref<Core::Instantiator> _instantiator;
+    std::shared_ptr<FireworkMissileLogic> _missile;
+    State _state = State::NotLaunched;
+    Engine::Vector3 _targetPosition;
+    Engine::RoutineHandle _running;
+    Core::Hold _arrival;
+    std::vector<Engine::SortingPush> _sorting;
+};
+
+}

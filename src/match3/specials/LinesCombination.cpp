@@ -1,0 +1,76 @@
+#include "match3/specials/LinesCombination.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/Impact.h"
+#include "match3/board/impact/ImpactSystem.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/specials/LineBreakerLogic.h"
+#include "match3/specials/LineBreakingSettings.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+LinesCombination::LinesCombination(
+    ChipComponent& source, Engine::Ref<ChipComponent> target, LinesCombinationProvider& provider, int reach)
+    : SpecialPairCombination(source, target, provider)
+    , _provider(provider)
+    , _reach(reach)
+{
+}
+
+void LinesCombination::InjectDependencies(Core::DependencyContainer& container)
+{
+    SpecialPairCombination::InjectDependencies(container);
+    _gridSystem = container.Resolve<GridSystem>();
+    _impactSystem = container.Resolve<ImpactSystem>();
+    _missiles = Create<LineMissilesPresentation>(_provider.LineBreakingSettings);
+}
+
+void LinesCombination::PlanEffect(Engine::Vector2Int center)
+{
+    _selfImpact = _impactSystem->ScheduleImpact(*GetSource()->GetCell(), -1, _provider.SelfImpactType);
+    for (int x = -_reach; x <= _reach; ++x)
+        PlanLine(center + Engine::Vector2Int { x, 0 }, BreakingDirection::Up, BreakingDirection::Down);
+    for (int y = _reach; y >= -_reach; --y)
+        PlanLine(center + Engine::Vector2Int { 0, y }, BreakingDirection::Right, BreakingDirection::Left);
+}
+
+void LinesCombination::PlanLine(Engine::Vector2Int from, BreakingDirection first, BreakingDirection second)
+{
+    if (!_gridSystem->IsInBounds(from))
+        return;
+    for (const auto direction : { first, second }) {
+        const auto ray = Create<LineBreakerLogic>(_provider.LineBreakingSettings);
+        ray->ScheduleImpact(from, direction, _provider.ImpactType);
+        _rays.push_back({ ray, _gridSystem->GridToWorld(from) });
+    }
+}
+
+void LinesCombination::CancelEffect()
+{
+    for (const auto& [ray, position] : std::exchange(_rays, {}))
+        ray->CancelImpact();
+    std::exchange(_selfImpact, nullptr)->Cancel();
+}
+
+IImpactController::Answer LinesCombination::PerformEffect(Core::Hold& impactEnd)
+{
+    auto start = Core::Defer(this, &LinesCombination::PerformRays);
+    _provider.Start(_missiles->Launch(_rays, start.Lock(), impactEnd.Lock()));
+    start.Release();
+    return Answer::Continue;
+}
+
+void LinesCombination::PerformRays()
+{
+    for (const auto& [ray, position] : _rays)
+        ray->PerformImpacts();
+    if (_selfImpact && _selfImpact->GetState() != Impact::ExecutionState::Cancelled)
+        _selfImpact->Perform();
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "match3/specials/SpecialPairCombinationProvider.h"
+
+namespace Morvane::Match3 {
+
+class LineBreakingSettings;
+
+/// Base of those whose chips clear whole rows and columns.
+class LinesCombinationProvider : public SpecialPairCombinationProvider {
+public:
+    static void Describe(Engine::TypeBuilder<LinesCombinationProvider>& type);
+
+    ImpactTypeRef ImpactType;
+    ImpactTypeRef SelfImpactType; ///< for what lies below the chips
+    Engine::AssetRef<Match3::LineBreakingSettings> LineBreakingSettings;
+};
+
+/// For a line breaker with a line breaker: one row and one column.
+class LineBreakerDoubledCombinationProvider final : public LinesCombinationProvider {
+public:
+    static void Describe(Engine::TypeBuilder<LineBreakerDoubledCombinationProvider>& type);
+
+private:
+    std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
+};
+
+/// For a bomb with a line breaker: three rows and three columns.
+class BombLineBreakerCombinationProvider final : public LinesCombinationProvider {
+public:
+    static void Describe(Engine::TypeBuilder<BombLineBreakerCombinationProvider>& type);
+
+private:
+    std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
+};
+
+}

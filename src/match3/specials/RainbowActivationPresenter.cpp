@@ -1,0 +1,111 @@
+#include "match3/specials/RainbowActivationPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/presentation/ChipPresenter.h"
+#include "match3/specials/RainbowComponent.h"
+#include "match3/specials/RainbowSettings.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(RainbowActivationPresenter);
+
+void RainbowActivationPresenter::Describe(Engine::TypeBuilder<RainbowActivationPresenter>& type)
+{
+    type.Field("_activationTrigger", &RainbowActivationPresenter::_activationTrigger)
+        .Field("_spawnProjectileEventName", &RainbowActivationPresenter::_spawnProjectileEventName)
+        .Field("_activationEndTrigger", &RainbowActivationPresenter::_activationEndTrigger)
+        .Field("_activationEndState", &RainbowActivationPresenter::_activationEndState);
+}
+
+void RainbowActivationPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void RainbowActivationPresenter::Init()
+{
+    _rays = std::make_shared<RainbowRaysPresentation>(RainbowRaysPresentation::ContactSound::Off);
+    _instantiator->Inject(*_rays);
+}
+
+void RainbowActivationPresenter::Dispose()
+{
+    _sorting.clear();
+    _rays->Clear();
+    OnRaysReady();
+    OnEndShown();
+}
+
+void RainbowActivationPresenter::OnWake()
+{
+    const auto view = GetObject().Get<ChipPresenter>();
+    view->AddAnimationEventHandler(_spawnProjectileEventName, { this, &RainbowActivationPresenter::OnRaysReady });
+    view->AddAnimationStateExitHandler(_activationEndState, { this, &RainbowActivationPresenter::OnEndShown });
+}
+
+void RainbowActivationPresenter::Listen(ChipComponent& chip)
+{
+    if (const auto rainbow = chip.GetObject().Get<RainbowComponent>()) {
+        rainbow->OnImpacting.Add(this, &RainbowActivationPresenter::OnImpacting);
+        rainbow->OnSingleCellImpacting.Add(this, &RainbowActivationPresenter::OnSingleCellImpacting);
+        rainbow->OnImpactCompleted.Add(this, &RainbowActivationPresenter::OnImpactCompleted);
+    }
+}
+
+void RainbowActivationPresenter::StopListening(ChipComponent& chip)
+{
+    if (const auto rainbow = chip.GetObject().Get<RainbowComponent>()) {
+        rainbow->OnImpactCompleted.Remove(this, &RainbowActivationPresenter::OnImpactCompleted);
+        rainbow->OnSingleCellImpacting.Remove(this, &RainbowActivationPresenter::OnSingleCellImpacting);
+        rainbow->OnImpacting.Remove(this, &RainbowActivationPresenter::OnImpacting);
+    }
+}
+
+void RainbowActivationPresenter::OnImpacting(Core::Hold& begun)
+{
+    const auto& settings = GetChip()->GetObject().Get<RainbowComponent>()->GetSettings();
+    _sorting = GetObject().Get<ChipPresenter>()->PushSorting(settings.ActivationSortingLayer, 0);
+    if (settings.ActivationEffectPrefab)
+        _instantiator->Instantiate(*settings.ActivationEffectPrefab, GetTransform().GetPosition());
+    if (GetPresenter().SetTrigger(_activationTrigger))
+        _begun = begun.Lock();
+}
+
+void RainbowActivationPresenter::OnRaysReady()
+{
+    if (auto begun = std::exchange(_begun, {}))
+        begun.Release();
+}
+
+void RainbowActivationPresenter::OnSingleCellImpacting(CellComponent& target, Core::Hold& contact)
+{
+    const auto& settings = GetChip()->GetObject().Get<RainbowComponent>()->GetSettings();
+    if (!target.IsEmpty() && settings.RayPrefab)
+        _rays->SpawnRay(
+            GetTransform().GetPosition(), target.GetTransform().GetPosition(), *settings.RayPrefab, contact);
+}
+
+void RainbowActivationPresenter::OnImpactCompleted(Core::Hold& finish)
+{
+    _rays->Clear();
+    const auto& settings = GetChip()->GetObject().Get<RainbowComponent>()->GetSettings();
+    if (settings.DeactivationEffectPrefab)
+        _instantiator->Instantiate(*settings.DeactivationEffectPrefab, GetTransform().GetPosition());
+    if (GetPresenter().SetTrigger(_activationEndTrigger))
+        _finish = finish.Lock();
+}
+
+void RainbowActivationPresenter::OnEndShown()
+{
+    if (auto finish = std::exchange(_finish, {}))
+        finish.Release();
+}
+
+}

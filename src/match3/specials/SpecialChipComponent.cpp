@@ -1,0 +1,75 @@
+#include "match3/specials/SpecialChipComponent.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/Impact.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+void SpecialChipComponent::Describe(Engine::TypeBuilder<SpecialChipComponent>& type)
+{
+    type.Field("_impactPriority", &SpecialChipComponent::_impactPriority);
+}
+
+void SpecialChipComponent::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void SpecialChipComponent::Init()
+{
+    _chip = GetObject().Get<ChipComponent>();
+    _chip->Impacts.AddController(*this);
+    _chip->Impacts.IntoConsumptionScheduled.Add(this, &SpecialChipComponent::OnIntoConsumptionScheduled);
+    _chip->Impacts.Cancelled.Add(this, &SpecialChipComponent::OnCancelled);
+}
+
+void SpecialChipComponent::Dispose()
+{
+    if (const auto chip = std::exchange(_chip, nullptr)) {
+        chip->Impacts.Cancelled.Remove(this, &SpecialChipComponent::OnCancelled);
+        chip->Impacts.IntoConsumptionScheduled.Remove(this, &SpecialChipComponent::OnIntoConsumptionScheduled);
+        chip->Impacts.RemoveController(*this);
+    }
+    _scheduledImpact = nullptr;
+}
+
+void SpecialChipComponent::SetAutoActivationEnabled(bool isEnabled)
+{
+    _isAutoActivationEnabled = isEnabled;
+    if (!isEnabled && std::exchange(_scheduledImpact, nullptr))
+        CancelImpacts();
+}
+
+void SpecialChipComponent::OnIntoConsumptionScheduled(ChipComponent&, Impact& impact)
+{
+    if (!_isAutoActivationEnabled || _scheduledImpact || _hasGoneOff)
+        return;
+    _scheduledImpact = impact;
+    PlanImpacts();
+}
+
+void SpecialChipComponent::OnCancelled(ChipComponent&, Impact& impact)
+{
+    if (_scheduledImpact != &impact)
+        return;
+    _scheduledImpact = nullptr;
+    CancelImpacts();
+}
+
+IImpactController::Answer SpecialChipComponent::OnImpact(
+    ChipComponent& chip, const ImpactTypeRef&, Core::Hold& impactEnd)
+{
+    if (!chip.Impacts.IsConsumed() || !_scheduledImpact || _hasGoneOff)
+        return Answer::Continue;
+    _scheduledImpact = nullptr;
+    _hasGoneOff = true;
+    return PerformImpacts(impactEnd);
+}
+
+}

@@ -1,0 +1,9 @@
+#include "match3/specials/boosters/BoosterButtonPresenters.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(HammerButtonPresenter);
+REGISTER_TYPE(GloveButtonPresenter);
+REGISTER_TYPE(BoxGlovesButtonPresenter);
+
+}

@@ -1,0 +1,201 @@
+#include "match3/specials/boosters/BoosterPresenter.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/controls/InputLockSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/popups/NotEnoughBoosterPopup.h"
+#include "core/presentation/popups/ShowPopupContext.h"
+#include "engine/TypeBuilder.h"
+#include "engine/input/DragGesture.h"
+#include "engine/input/TapGesture.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/GridZoneSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/ICellPresenter.h"
+#include "match3/board/input/CellTouchController.h"
+#include "match3/specials/boosters/BaseBoosterSystem.h"
+#include "match3/specials/boosters/BoosterScreenShadingPresenter.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Match3 {
+
+void BoosterPresenter::Describe(Engine::TypeBuilder<BoosterPresenter>& type)
+{
+    type.Field("_enterModeTapGesture", &BoosterPresenter::_enterModeTapGesture)
+        .Field("_exitModeTapGesture", &BoosterPresenter::_exitModeTapGesture)
+        .Field("_controlsMode", &BoosterPresenter::_controlsMode)
+        .Field("_boosterControl", &BoosterPresenter::_boosterControl)
+        .Field("_cellInputMode", &BoosterPresenter::_cellInputMode)
+        .Field("_notEnoughBoosterPopup", &BoosterPresenter::_notEnoughBoosterPopup);
+}
+
+void BoosterPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _gridSystem = container.Resolve<GridSystem>();
+    _gridZoneSystem = container.Resolve<GridZoneSystem>();
+    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _boosterTint = container.Resolve<BoosterScreenShadingPresenter>();
+    _allBoosters = container.ResolveList<BaseBoosterSystem>();
+}
+
+void BoosterPresenter::Init()
+{
+    _gameControlsSystem->AddGameControlStateChangeHandler(
+        _boosterControl, { this, &BoosterPresenter::OnControlStateChanged });
+    _gridZoneSystem->StartingMovingToNextZone.Add(this, &BoosterPresenter::OnStartingMovingToNextZone);
+}
+
+void BoosterPresenter::Dispose()
+{
+    _mode.Release();
+    if (_gameControlsSystem)
+        _gameControlsSystem->RemoveGameControlStateChangeHandler(
+            _boosterControl, { this, &BoosterPresenter::OnControlStateChanged });
+    if (_gridZoneSystem)
+        _gridZoneSystem->StartingMovingToNextZone.Remove(this, &BoosterPresenter::OnStartingMovingToNextZone);
+}
+
+void BoosterPresenter::OnEnabled()
+{
+    if (_enterModeTapGesture)
+        _enterModeTapGesture->Tapped.Add(this, &BoosterPresenter::ToggleBoosterMode);
+}
+
+/// Nothing may stay locked, whatever ends the view.
+void BoosterPresenter::OnDisabled()
+{
+    if (_enterModeTapGesture)
+        _enterModeTapGesture->Tapped.Remove(this, &BoosterPresenter::ToggleBoosterMode);
+    if (_mode)
+        LeaveBoosterMode();
+}
+
+bool BoosterPresenter::IsReadyToUse() const { return GetBoosterSystem().IsActiveAndEnabled() && !IsAnimationPlaying(); }
+
+void BoosterPresenter::ToggleBoosterMode()
+{
+    if (GetBoosterSystem().IsEnabled())
+        ExitBoosterMode();
+    else if (!GetBoosterSystem().IsAvailable())
+        OfferBoosters();
+    else if (CanBeActivated())
+        EnterBoosterMode();
+}
+
+bool BoosterPresenter::CanBeActivated() const
+{
+    return _gameControlsSystem->IsControlInState(_boosterControl, Core::GameControl::State::Unlocked) &&
+        std::ranges::none_of(_allBoosters, [](const auto& booster) { return booster->IsEnabled(); });
+}
+
+void BoosterPresenter::OfferBoosters()
+{
+    if (!_notEnoughBoosterPopup)
+        return;
+    auto args = std::make_shared<Core::NotEnoughBoosterPopup::Args>();
+    args->ProductPack = GetBoosterSystem().GetInventoryItem()->GetDefaultProductPack();
+    _instantiator->InstantiateObject<Core::ShowPopupContext>(Core::OtherPopups::Close)
+        ->Show(_notEnoughBoosterPopup, std::move(args));
+}
+
+// The booster in the player's hand
+
+void BoosterPresenter::EnterBoosterMode()
+{
+    _exitModeTapGesture->Tapped.Add(this, &BoosterPresenter::ExitBoosterMode);
+    SetCellsListening(true);
+    LockInput();
+    GetBoosterSystem().SetEnabled(true);
+    _boosterTint->PlayShowAnimation();
+    _mode = _gameControlsSystem->EnableMode(_controlsMode);
+}
+
+void BoosterPresenter::LockInput()
+{
+    const auto isUsable = [this](CellInputMode mode) { return (int(_cellInputMode) & int(mode)) != 0; };
+    Core::InputLockSystem::Targets usable { _exitModeTapGesture };
+    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone)) {
+        const auto touch = cell->GetTouchController();
+        if (touch && isUsable(CellInputMode::SingleTap))
+            usable.emplace_back(touch->GetSingleTapGesture());
+        if (touch && isUsable(CellInputMode::Swipe))
+            usable.emplace_back(touch->GetSwipeGesture());
+    }
+    _inputLock = _inputLockSystem->LockTargets(std::move(usable));
+}
+
+void BoosterPresenter::SetCellsListening(bool isListening)
+{
+    for (const auto& view : std::exchange(_cells, {}))
+        if (view)
+            view->CellTapped.Remove(this, &BoosterPresenter::OnCellTapped);
+    if (!isListening)
+        return;
+    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone)) {
+        if (const auto view = cell->GetPresenter()) {
+            view->CellTapped.Add(this, &BoosterPresenter::OnCellTapped);
+            _cells.push_back(view);
+        }
+    }
+}
+
+bool BoosterPresenter::CanExit() const { return !IsAnimationPlaying() && !_boosterTint->IsAnimating(); }
+
+void BoosterPresenter::ExitBoosterMode()
+{
+    if (CanExit())
+        LeaveBoosterMode();
+}
+
+void BoosterPresenter::ExitBoosterModeSoon()
+{
+    if (CanExit())
+        LeaveBoosterMode();
+    else if (!_exit.IsRunning())
+        _exit = Start(ExitWhenPossible());
+}
+
+Engine::Routine BoosterPresenter::ExitWhenPossible()
+{
+    co_await Engine::Until([this] { return CanExit(); });
+    if (GetBoosterSystem().IsEnabled())
+        LeaveBoosterMode();
+}
+
+void BoosterPresenter::LeaveBoosterMode()
+{
+    GetBoosterSystem().SetEnabled(false);
+    _boosterTint->PlayHideAnimation();
+    _mode.Release();
+    SetCellsListening(false);
+    _inputLock.Release();
+    _exitModeTapGesture->Tapped.Remove(this, &BoosterPresenter::ExitBoosterMode);
+}
+
+void BoosterPresenter::FinishAnimation()
+{
+    if (auto zoneChange = std::exchange(_zoneChange, {}))
+        zoneChange.Release();
+    ExitBoosterModeSoon();
+}
+
+// What happens around it
+
+void BoosterPresenter::OnControlStateChanged(Core::GameControl::State state)
+{
+    if (state == Core::GameControl::State::Locked && GetBoosterSystem().IsEnabled())
+        ExitBoosterModeSoon();
+}
+
+void BoosterPresenter::OnStartingMovingToNextZone(Core::Hold& start)
+{
+    if (IsAnimationPlaying())
+        _zoneChange = start.Lock();
+}
+
+}

@@ -1,0 +1,63 @@
+#include "match3/specials/boosters/GlovePresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/specials/boosters/GloveAnimationPresenter.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(GlovePresenter);
+
+void GlovePresenter::Describe(Engine::TypeBuilder<GlovePresenter>& type)
+{
+    type.Base<BoosterPresenter>().Field("_gloveAnimationPrefab", &GlovePresenter::_gloveAnimationPrefab);
+}
+
+void GlovePresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    BoosterPresenter::InjectDependencies(container);
+    _gloveSystem = container.Resolve<GloveSystem>();
+}
+
+void GlovePresenter::Init()
+{
+    BoosterPresenter::Init();
+    _gloveSystem->SwapStarted.Add(this, &GlovePresenter::OnSwapStarted);
+    _gloveSystem->SwapFinished.Add(this, &GlovePresenter::OnSwapFinished);
+}
+
+void GlovePresenter::Dispose()
+{
+    BoosterPresenter::Dispose();
+    if (!_gloveSystem)
+        return;
+    _gloveSystem->SwapStarted.Remove(this, &GlovePresenter::OnSwapStarted);
+    _gloveSystem->SwapFinished.Remove(this, &GlovePresenter::OnSwapFinished);
+}
+
+void GlovePresenter::OnSwapStarted(CellComponent& from, CellComponent& to, Core::Hold& start, Core::Hold& end)
+{
+    _hasChipArrived = false;
+    _gloveAnimation =
+        GetInstantiator()->Instantiate(_gloveAnimationPrefab, from.GetTransform().GetPosition(), &from.GetObject());
+    Start(ShowSwap(to, start.Lock(), end.Lock()));
+}
+
+Engine::Routine GlovePresenter::ShowSwap(Engine::Ref<CellComponent> to, Core::Hold start, Core::Hold end)
+{
+    co_await _gloveAnimation->PlayCaptureAnimation();
+    start.Release();
+    _gloveAnimation->PlayIdleAnimation(*to);
+    co_await Engine::Until([this] { return _hasChipArrived; });
+    co_await _gloveAnimation->PlayDropAnimation();
+    GetInstantiator()->DisposeGameObject(std::exchange(_gloveAnimation, nullptr)->GetObject());
+    FinishAnimation();
+    end.Release();
+}
+
+}

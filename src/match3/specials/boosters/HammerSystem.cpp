@@ -1,0 +1,11 @@
+#include "match3/specials/boosters/HammerSystem.h"
+
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(HammerSystem);
+
+void HammerSystem::Describe(Engine::TypeBuilder<HammerSystem>& type) { type.Base<BaseBoosterSystem>(); }
+
+}

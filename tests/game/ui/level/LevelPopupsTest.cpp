@@ -1,0 +1,141 @@
+#include "core/app/di/ProjectContext.h"
+#include "core/app/di/SceneContext.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/InstanceContainers.h"
+#include "engine/platform/DataFolder.h"
+#include "game/ui/level/MissionCompletePopup.h"
+#include "game/ui/level/OutOfMovesPopup.h"
+#include "game/ui/level/QuitPopup.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
+#include "support/SceneTest.h"
+#include "support/TemporaryFolder.h"
+
+namespace Morvane::Game {
+
+/// The popups of the game's first level, answered by an impatient player.
+class LevelPopupsTest : public SceneTest {
+protected:
+    LevelPopupsTest()
+    {
+        Engine::DataFolder::Set(_saves.Path);
+        Engine::AssetStore::Current().OpenScene("scenes/entry");
+        Run(Seconds(5));
+        Find<Match3::BaseLoadingSequenceM3>("scenes/home")->LoadCurrentMatch3Level();
+        Run(Seconds(5));
+    }
+    ~LevelPopupsTest() override
+    {
+        World->QuitApplication();
+        World.reset();
+    }
+
+    template <class T>
+    static Core::Resolved<T> Find(const char* scene)
+    {
+        return Core::ProjectContext::GetInstance().GetSceneContext(scene).GetContainer().Resolve<T>();
+    }
+
+    template <class T>
+    T& Open(const char* name, std::shared_ptr<Core::Popup::Args> args)
+    {
+        const auto scene = Engine::AssetStore::Current().Load<Core::SceneReference>(name);
+        const auto popups = Find<Core::PopupSystem>("scenes/match3");
+        popups->Show(scene, std::move(args));
+        Run(Seconds(2));
+        return dynamic_cast<T&>(*popups->GetPopup(scene));
+    }
+
+    OutOfMovesPopup& OpenOffer()
+    {
+        const auto args = std::make_shared<OutOfMovesPopup::Args>();
+        args->ProductPackInstance =
+            Find<Core::ProductPackInstanceContainer>("scenes/match3")
+                ->GetInstance(Engine::AssetStore::Current().Load<Core::ProductPack>("items/packs/5-moves"));
+        args->PurchaseResultCallback = [this](bool isPurchased) { Answers += isPurchased ? "bought " : "gave up "; };
+        return Open<OutOfMovesPopup>("names/level-out-of-moves", args);
+    }
+    int GetCoins()
+    {
+        const auto coins = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
+        return Find<Core::CountedItemInstanceContainer>("scenes/match3")->GetInstance(coins)->GetCount();
+    }
+
+    MissionCompletePopup& OpenCompletion()
+    {
+        const auto args = std::make_shared<MissionCompletePopup::Args>();
+        args->Completion.Main = { nullptr, 20, [this](int amount) { Shown += amount; } };
+        args->Completion.Bonus = { nullptr, 9, [this](int amount) { Shown += amount; } };
+        args->Completion.SequenceEnded = [this] { Answers += "ended "; };
+        args->Completion.SequenceSkipped = [this] { Answers += "skipped "; };
+        return Open<MissionCompletePopup>("names/level-complete", args);
+    }
+
+    std::string Answers;
+    int Shown = 0;
+
+private:
+    TemporaryFolder _saves;
+};
+
+TEST_F(LevelPopupsTest, MoreMovesAreBoughtOnce)
+{
+    const int coins = GetCoins();
+    auto& popup = OpenOffer();
+    popup.Buy();
+    popup.Buy();
+    popup.GiveUp();
+    EXPECT_EQ(Answers, "") << "the popup is still there";
+    Run(Seconds(1));
+    EXPECT_EQ(Answers, "bought ");
+    EXPECT_EQ(GetCoins(), coins - 90);
+}
+
+TEST_F(LevelPopupsTest, APlayerWhoGivesUpPaysNothing)
+{
+    const int coins = GetCoins();
+    auto& popup = OpenOffer();
+    popup.GiveUp();
+    popup.Buy();
+    Run(Seconds(1));
+    EXPECT_EQ(Answers, "gave up ");
+    EXPECT_EQ(GetCoins(), coins);
+
+    OpenOffer().Hide();
+    Run(Seconds(1));
+    EXPECT_EQ(Answers, "gave up ") << "closed without a choice, the offer still stands";
+}
+
+TEST_F(LevelPopupsTest, OnlyTheFirstAnswerToLeavingCounts)
+{
+    const auto args = std::make_shared<QuitPopup::Args>();
+    args->QuitAcceptCallback = [this](bool isAccepted) { Answers += isAccepted ? "leave " : "stay "; };
+    auto& popup = Open<QuitPopup>("names/level-quit", args);
+    popup.RaiseQuitAcceptCallback(false);
+    popup.RaiseQuitAcceptCallback(true);
+    Run(Seconds(1));
+    EXPECT_EQ(Answers, "stay ");
+}
+
+TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)
+{
+    OpenCompletion().GoHome();
+    Run(Seconds(0.3f));
+    EXPECT_EQ(Answers, "");
+    EXPECT_EQ(Shown, 0) << "still flying";
+    Run(Seconds(2));
+    EXPECT_EQ(Shown, 29);
+    EXPECT_EQ(Answers, "ended ");
+}
+
+TEST_F(LevelPopupsTest, TheSecondTapLeavesAtOnceAndOnlyOnce)
+{
+    auto& popup = OpenCompletion();
+    popup.GoHome();
+    popup.GoHome();
+    EXPECT_EQ(Answers, "skipped ");
+    popup.LoadNextLevel();
+    Run(Seconds(2));
+    EXPECT_EQ(Answers, "skipped ");
+}
+
+}

@@ -1,0 +1,129 @@
+#include "match3/levels/LevelSystem.h"
+
+#include "core/state/DeserializationState.h"
+#include "core/state/JsonNodeSerializer.h"
+#include "core/state/SerializationState.h"
+#include "core/state/nodes/DictionaryNode.h"
+#include "match3/board/GridSystem.h"
+#include "match3/levels/BoardSketch.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/LevelPack.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
+#include "support/GameTest.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <iomanip>
+#include <regex>
+#include <sstream>
+
+namespace Morvane::Match3 {
+
+class LevelSystemTest : public GameTest {
+protected:
+    /// As if it stood in the saves.
+    void Read(const std::string& pack, int index)
+    {
+        const auto root = Core::JsonNodeSerializer::DeserializeText(
+            fmt::format(R"({{ "LevelPackName": "{}", "LevelIndex": {} }})", pack, index));
+        Core::DeserializationState state(dynamic_cast<Core::DictionaryNode&>(*root));
+        static_cast<Core::ISynchronizable&>(*Levels).Sync(state);
+        Levels->PreloadLevelAsset();
+        Run(Seconds(0.1f));
+    }
+    std::string Save()
+    {
+        Core::SerializationState state;
+        static_cast<Core::ISynchronizable&>(*Levels).Sync(state);
+        return Core::JsonNodeSerializer(Core::JsonNodeSerializer::Layout::Compact).Serialize(state.GetRoot());
+    }
+
+    void Win()
+    {
+        for (const auto& goal : Find<IGoalsSystem>("scenes/match3")->GetGoals())
+            goal->SetReached();
+        Run(Seconds(0.1f));
+    }
+
+    void Open(std::string layout)
+    {
+        std::ranges::replace(layout, '\n', ' ');
+        std::ostringstream text;
+        text << R"({ "type": "Level", "_randomSeeds": [ 1 ], "_goals": [ [ "match3/goals/Red", 9 ] ],
+            "_limitations": [ [ "match3/goals/Moves", 9 ] ], "_levelLayout": )"
+             << std::quoted(layout) << " }";
+        LoadAsset<Level>("match3/levels/test", text.str());
+        Levels->DisposeLevelAsset();
+        Levels->LoadLevelAsset(LevelReference("match3/levels/test"));
+        Run(Seconds(0.1f));
+        Levels->LoadLevelScene();
+        Run(Seconds(1));
+    }
+
+    Engine::Ref<LevelSystem> Levels = Find<LevelSystem>("scenes/home");
+};
+
+TEST_F(LevelSystemTest, AWinLeadsToTheNextLevel)
+{
+    EXPECT_EQ(Levels->GetCurrentLevelInfo()->Id, "Garden_0");
+    OpenLevel();
+    Win();
+    EXPECT_NE(Save().find(R"({"LevelPackName":"Garden","LevelIndex":1})"), std::string::npos) << Save();
+    EXPECT_EQ(Levels->GetCurrentLevelInfo()->Index, 0) << "the one that is being played";
+    GoHome();
+    EXPECT_EQ(Levels->GetCurrentLevelInfo()->Index, 1);
+}
+
+TEST_F(LevelSystemTest, TheLastLevelLeadsBackToTheFirst)
+{
+    const int last = int(Levels->GetCurrentLevelInfo()->Pack->GetLevels().size()) - 1;
+    Read("Garden", last);
+    EXPECT_FALSE(Levels->IsNextLevelAvailable());
+    OpenLevel();
+    Win();
+    EXPECT_NE(Save().find(R"("LevelIndex":0)"), std::string::npos);
+    EXPECT_TRUE(Levels->IsNextLevelAvailable());
+}
+
+TEST_F(LevelSystemTest, SavesThatTheContentDoesNotKnowAreCorrected)
+{
+    const int last = int(Levels->GetCurrentLevelInfo()->Pack->GetLevels().size()) - 1;
+    const struct {
+        const char* Pack;
+        int Index;
+        int Expected;
+    } cases[] { { "", -1, 0 }, { "Desert", 2, 0 }, { "Garden", 2, 2 }, { "Garden", 99, last }, { "Garden", -7, 0 } };
+    for (const auto& each : cases) {
+        Read(each.Pack, each.Index);
+        EXPECT_EQ(Levels->GetCurrentLevelInfo()->Id, fmt::format("Garden_{}", each.Expected))
+            << each.Pack << each.Index;
+    }
+}
+
+TEST_F(LevelSystemTest, AnUnknownObjectIsLeftOut)
+{
+    Log.Take();
+    const auto layout = BoardSketch { std::vector<std::string>(5, ".....") }.ToLayout();
+    Open(std::regex_replace(
+        layout, std::regex("\"Factory\": 1,"), "\"Factory\": 99,", std::regex_constants::format_first_only));
+    EXPECT_EQ(Find<GridSystem>("scenes/match3")->GetCells().size(), 24u);
+    const auto log = Log.Take();
+    EXPECT_EQ(std::ranges::count(log, "OriginsFactory: Was not able to get origin with id - 99"), 1);
+    EXPECT_EQ(std::ranges::count(log, "Didn't find origin with id '99' in 'origins'"), 1);
+}
+
+TEST_F(LevelSystemTest, FromABrokenLevelThePlayerComesHome)
+{
+    for (const char* layout : { R"({ "GridSystem": )", "7", R"({ "GridSystem": { "width": 65, "height": 3 } })" }) {
+        Open(layout);
+        Run(Seconds(5));
+        EXPECT_TRUE(Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>()->IsSceneActive(
+            "scenes/home"))
+            << layout;
+        EXPECT_FALSE(Log.Take().empty());
+    }
+}
+
+}

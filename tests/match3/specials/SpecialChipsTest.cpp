@@ -1,0 +1,156 @@
+#include "engine/World.h"
+#include "match3/board/actions/AutoHintSystem.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/presentation/GridAnimator.h"
+#include "support/BoardRunner.h"
+#include "support/LogWatch.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <sstream>
+
+namespace Morvane::Match3 {
+
+/// The game's own chips and rules, played by commands.
+class SpecialChipsTest : public testing::Test {
+protected:
+    /// The last answer.
+    std::string Tell(const std::string& commands)
+    {
+        std::istringstream lines(commands + "\n");
+        std::ostringstream answers;
+        _runner.Run(lines, answers);
+        return answers.str();
+    }
+    /// Opens a drawn board, and shows it after a swipe.
+    std::string Swipe(const std::string& rows, const std::string& swipe)
+    {
+        Tell("rows " + std::to_string(std::ranges::count(rows, '\n')) + "\n" + rows + "swipe " + swipe);
+        const auto shown = Tell("show");
+        return shown.substr(0, shown.find("end"));
+    }
+    void Wait(float seconds)
+    {
+        for (int i = 0; i < int(seconds * 60); ++i)
+            Engine::World::Current().Frame();
+    }
+    template <class T>
+    Engine::Ref<T> Find()
+    {
+        return _runner.GetLevel().Find<T>();
+    }
+
+    LogWatch Log;
+
+private:
+    BoardRunner _runner;
+};
+
+TEST_F(SpecialChipsTest, EachShapeLeavesItsChip)
+{
+    struct Case {
+        const char* Rows;
+        const char* Swipe;
+        char Chip;
+    };
+    const Case cases[] = {
+        { "BGPBY\nRRGRY\nYPRYB\n", "2 0 up", '|' },
+        { "BRP\nGRY\nRPB\nYRG\n", "0 1 right", '-' },
+        { "BGRPY\nYGRBP\nRRBRY\nGPRYB\n", "2 0 up", '*' },
+        { "BRRY\nPRGB\nYGRP\n", "2 0 up", '^' },
+        { "BGPBY\nRRGRR\nYPRYB\n", "2 0 up", '@' },
+    };
+    for (const auto& [rows, swipe, chip] : cases) {
+        const auto shown = Swipe(rows, swipe);
+        EXPECT_EQ(std::ranges::count(shown, chip), 1) << rows << swipe << "\n" << shown;
+    }
+}
+
+/// They go off where the player has moved them to, whichever of the two chips was swiped.
+TEST_F(SpecialChipsTest, LineBreakersClearTheirLine)
+{
+    EXPECT_EQ(Swipe("RGBYP\nGB-RY\nYPGBR\n", "2 1 down"), ".....\nRGBYP\nGBGRY\n");
+    EXPECT_EQ(Swipe("RGBYP\nGB-RY\nYPGBR\n", "2 0 up"), ".....\nRGBYP\nGBGRY\n");
+    EXPECT_EQ(Swipe("RGBYP\nGB|RY\nYPGBR\n", "2 1 right"), "RG...\nGBRBY\nYPGPR\n");
+}
+
+TEST_F(SpecialChipsTest, ADoubleTapSetsThemOff)
+{
+    for (const char chip : { '-', '|', '*', '^', '@' }) {
+        const auto rows = std::string("RGBYP\nGB") + chip + "RY\nYPGBR\n";
+        Tell("rows 3\n" + rows + "tap 2 1");
+        EXPECT_NE(Tell("show").find(rows), std::string::npos);
+        Tell("doubletap 2 1");
+        EXPECT_EQ(Tell("show").find(chip), std::string::npos) << rows;
+    }
+}
+
+/// The bomb hits the breaker, whose ray goes on to the board's edge.
+TEST_F(SpecialChipsTest, OneSetsOffAnother)
+{
+    EXPECT_EQ(Swipe("RGBYPGB\nGBYRYBG\nYP*G-BR\nPGRBGYP\n", "2 1 right"), ".......\nR.....B\nGBG.GBG\nPGBYPYP\n");
+}
+
+TEST_F(SpecialChipsTest, TwoTogetherDoMore)
+{
+    struct Case {
+        const char* Rows;
+        int Hit;
+    };
+    const Case cases[] = {
+        { "RGBYPRG\nBYPRGBY\nRRPRYPB\nGP**GBR\nYBPGRBY\nPGYBPYG\nYRGPBGR\n", 5 * 5 },
+        { "RGBYRGB\nYPRGYPR\nRGBYRGB\nYP*-YPR\nRGBYRGB\nYPRGYPR\nRGBYRGB\n", 3 * 7 + 3 * 7 - 3 * 3 },
+        { "RGBYRGB\nYPRGYPR\nRGBYRGB\nYP-|YPR\nRGBYRGB\nYPRGYPR\nRGBYRGB\n", 7 + 7 - 1 },
+    };
+    for (const auto& [rows, hit] : cases) {
+        const auto shown = Swipe(rows, "2 3 right");
+        EXPECT_EQ(std::ranges::count(shown, '.'), hit) << rows << "\n" << shown;
+    }
+}
+
+/// Beside the four cells around it, it hits one more, wherever that is.
+TEST_F(SpecialChipsTest, AFireworkHitsAnotherCell)
+{
+    const auto shown = Swipe("RGBYP\nGB^RY\nRPGBR\nYGPRB\n", "2 2 down");
+    EXPECT_EQ(std::ranges::count(shown, '.'), 1 + 4 + 1) << shown;
+}
+
+/// It takes the colour of the chip that it is swapped with.
+TEST_F(SpecialChipsTest, ARainbowClearsAColour)
+{
+    EXPECT_EQ(Swipe("RGBYP\nGB@RY\nRPGBR\n", "2 1 right"), ".....\nGBBYP\nGPGBY\n");
+}
+
+TEST_F(SpecialChipsTest, AHintChangesNothing)
+{
+    std::string boards[2];
+    for (const bool isPatient : { false, true }) {
+        Tell("board 7 7 11 5");
+        for (int move = 0; move < 8; ++move) {
+            if (isPatient) {
+                Wait(7);
+                EXPECT_TRUE(Find<AutoHintSystem>()->IsShowing());
+            }
+            Tell("play 1");
+        }
+        boards[isPatient] = Tell("show");
+    }
+    EXPECT_EQ(boards[0], boards[1]);
+}
+
+/// Nothing may stay behind from an animation that another one has cut off.
+TEST_F(SpecialChipsTest, TheBoardComesBackWhileItGoes)
+{
+    Tell("board 6 6 3 5");
+    const auto animator = Find<GridAnimator>();
+    animator->PlayAnimation(Core::SimpleAnimationType::Hide);
+    Wait(0.1f);
+    animator->PlayAnimation(Core::SimpleAnimationType::Show);
+    EXPECT_FALSE(Find<FieldStabilizationSystem>()->IsFieldStable());
+    Wait(2);
+    EXPECT_TRUE(Find<FieldStabilizationSystem>()->IsFieldStable());
+    EXPECT_EQ(Tell("play 1"), "ok 1\n");
+}
+
+}

@@ -1,0 +1,137 @@
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/CountedItemInstance.h"
+#include "core/state/items/InstanceContainers.h"
+#include "engine/Transform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/input/Pointers.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/specials/boosters/BoxGlovesSystem.h"
+#include "match3/specials/boosters/GloveSystem.h"
+#include "match3/specials/boosters/HammerSystem.h"
+#include "support/GameTest.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+namespace Morvane::Match3 {
+
+/// Boosters in the player's hand, with nothing but touches.
+class BoosterPlayTest : public GameTest {
+protected:
+    BoosterPlayTest() { OpenLevel(); }
+
+    template <class T>
+    T& Get()
+    {
+        return *Find<T>("scenes/match3");
+    }
+    CellComponent& At(int x, int y) { return *Get<GridSystem>().GetCell({ x, y }); }
+    Engine::SceneObject& FindButton(const std::string& name)
+    {
+        return *Get<HammerSystem>().GetObject().GetParent()->FindChild(name + "/Button");
+    }
+    int GetCount(const BaseBoosterSystem& booster)
+    {
+        return Get<Core::CountedItemInstanceContainer>().GetInstance(booster.GetInventoryItem())->GetCount();
+    }
+
+    void Arm(const char* button)
+    {
+        Tap(FindButton(button));
+        Run(Seconds(0.5f));
+        EXPECT_TRUE(IsInputLocked());
+    }
+    bool IsInputLocked() { return World->GetSystem<Engine::Pointers>().HasExclusive(); }
+    std::pair<Engine::Ref<CellComponent>, Engine::Ref<CellComponent>> FindEqualNeighbours()
+    {
+        for (const auto& cell : Get<GridSystem>().GetCells())
+            if (const auto next = cell->GetCellNearby(Direction::Right);
+                next && cell->GetChip()->GetObject().GetName() == next->GetChip()->GetObject().GetName())
+                return { cell, next };
+        throw Engine::InvalidOperationError("no such cells");
+    }
+
+    void Tap(const Engine::SceneObject& object) { Swipe(object, object); }
+    void Swipe(const Engine::SceneObject& from, const Engine::SceneObject& to)
+    {
+        const auto place = [](const auto& object) {
+            return Engine::Camera::GetMain()->WorldToScreen(object.GetTransform().GetPosition()).Flat();
+        };
+        auto& pointers = World->GetSystem<Engine::Pointers>();
+        pointers.Press(0, place(from));
+        RunFrame();
+        pointers.Move(0, place(to));
+        RunFrame();
+        pointers.Release(0, place(to));
+        RunFrame();
+    }
+};
+
+TEST_F(BoosterPlayTest, TheHammerSmashesTheChipThatIsTapped)
+{
+    auto& hammer = Get<HammerSystem>();
+    const auto chip = At(3, 3).GetChip();
+    Arm("HammerButton");
+    Tap(At(3, 3).GetObject());
+    Tap(At(3, 4).GetObject());
+    Run(Seconds(2));
+    EXPECT_FALSE(chip);
+    EXPECT_EQ(GetCount(hammer), 2) << "one strike at a time";
+    EXPECT_FALSE(hammer.IsEnabled());
+    EXPECT_FALSE(IsInputLocked());
+}
+
+TEST_F(BoosterPlayTest, TheGloveSwapsTwoChipsWithoutAMatch)
+{
+    const auto [from, to] = FindEqualNeighbours();
+    const auto first = from->GetChip();
+    const auto second = to->GetChip();
+    Arm("GloveButton");
+    Swipe(from->GetObject(), to->GetObject());
+    Run(Seconds(2));
+    EXPECT_EQ(first->GetCell(), to);
+    EXPECT_EQ(second->GetCell(), from);
+    EXPECT_EQ(GetCount(Get<GloveSystem>()), 1);
+    EXPECT_FALSE(IsInputLocked());
+}
+
+TEST_F(BoosterPlayTest, BoxGlovesClearARowAndAColumn)
+{
+    std::vector<Engine::Ref<ChipComponent>> chips;
+    for (const auto& cell : Get<GridSystem>().GetCells())
+        if (cell->GetGridPosition().X == 3 || cell->GetGridPosition().Y == 2)
+            chips.push_back(cell->GetChip());
+    Arm("BoxGlovesButton");
+    Tap(At(3, 2).GetObject());
+    Run(Seconds(3));
+    EXPECT_EQ(std::ranges::count(chips, nullptr), std::ssize(chips));
+    EXPECT_EQ(GetCount(Get<BoxGlovesSystem>()), 0);
+    EXPECT_TRUE(Get<FieldStabilizationSystem>().IsFieldStable());
+
+    Tap(FindButton("BoxGlovesButton"));
+    Run(Seconds(2));
+    EXPECT_TRUE(Get<Core::PopupSystem>().HasShowingPopup()) << "none left: more are offered";
+}
+
+TEST_F(BoosterPlayTest, ATapBesideTheBoardPutsTheBoosterBack)
+{
+    Arm("HammerButton");
+    Tap(FindButton("GloveButton"));
+    Run(Seconds(1));
+    EXPECT_FALSE(Get<HammerSystem>().IsEnabled());
+    EXPECT_FALSE(Get<GloveSystem>().IsEnabled());
+    EXPECT_EQ(GetCount(Get<HammerSystem>()), 3);
+}
+
+TEST_F(BoosterPlayTest, NothingStaysLockedWhenTheLevelIsLeft)
+{
+    Arm("HammerButton");
+    GoHome();
+    EXPECT_FALSE(IsInputLocked());
+}
+
+}

@@ -1,0 +1,82 @@
+#include "support/BoardRunner.h"
+
+#include "engine/graphics/Atlas.h"
+#include "engine/graphics/Display.h"
+#include "engine/graphics/DrawSystem.h"
+#include "engine/graphics/Painter.h"
+#include "engine/graphics/Window.h"
+#include "support/LogWatch.h"
+
+#include <sstream>
+
+namespace Morvane::Match3 {
+
+class BoardRunnerTest : public testing::Test {
+protected:
+    static std::string Run(BoardRunner& runner, const std::string& commands)
+    {
+        std::istringstream input(commands);
+        std::ostringstream answers;
+        runner.Run(input, answers);
+        return answers.str();
+    }
+    static std::string Run(const std::string& commands)
+    {
+        BoardRunner runner;
+        return Run(runner, commands);
+    }
+
+    LogWatch Log;
+};
+
+TEST_F(BoardRunnerTest, RefillsTheBoardAfterASwipe)
+{
+    EXPECT_EQ(Run("board 6 6 11 5\nshow\nswipe 2 3 right\nshow\nevents\n"),
+        "ok\nGGPGYG\nPGPGPG\nBBGRBB\nBYPYRP\nGYYPGB\nBGPBPG\nend\n"
+        "ok\nGGPGYG\nPGPBPG\nBBRYBB\nBYPYRP\nGYYPGB\nBGPBPG\nend\n"
+        "FieldDestabilized\nSwappingIn\nSwapSucceeding\nMoveSucceeding\nSwapSucceed\nMoveSucceed\nSwapsFinished\n"
+        "FieldStabilized\nend\n");
+}
+
+TEST_F(BoardRunnerTest, MistakesChangeNothing)
+{
+    EXPECT_EQ(Run("rows 2\nRG\nGR\nswipe 5 5 up\nswipe 0 0 aside\nrows 1\nZ\nfly\nshow\n"),
+        "ok\nerror: there is no cell at 5 5\nerror: a swipe goes up, down, left or right\n"
+        "error: no chip has the letter 'Z'\nerror: there is no command 'fly'\nRG\nGR\nend\n");
+}
+
+/// Fast views end in other steps than real ones, and one of them once left a hole below a new chip.
+TEST_F(BoardRunnerTest, FastGamesRepeatThemselvesWithoutHoles)
+{
+    const std::string game = "level 11-butterfly 7\nplay 12\nshow\nevents\n";
+    const auto answers = Run("speed fast\n" + game + game);
+    EXPECT_EQ(answers.find('.'), answers.npos);
+    const size_t half = (answers.size() - 3) / 2;
+    EXPECT_EQ(answers.substr(3, half), answers.substr(3 + half));
+}
+
+TEST_F(BoardRunnerTest, PlaysTheSameGameInAWindow)
+{
+    const std::string game = "board 8 8 5 5\nplay 15\nshow\nevents\nmoves\ndraw 5 1000\n";
+    const auto expected = Run(game);
+    ASSERT_TRUE(expected.starts_with("ok\nok 15\n"));
+
+    BoardRunner runner;
+    Engine::Window window("Test", { 288, 512 });
+    Engine::Painter painter;
+    Engine::Atlas::Current().Prepare();
+    Engine::Display::SetWindowSize(window.GetSize());
+    int drawn = 0;
+    const auto drawing = runner.GetLevel().GetStepped().Add([&] {
+        auto& drawing = Engine::World::Current().GetSystem<Engine::DrawSystem>();
+        if (!drawing.Build())
+            return;
+        painter.Draw(drawing.GetList(), window.GetSize());
+        window.Present();
+        ++drawn;
+    });
+    EXPECT_EQ(Run(runner, game), expected);
+    EXPECT_GT(drawn, 100);
+}
+
+}

@@ -1,0 +1,156 @@
+#include "support/LevelRunner.h"
+
+#include "core/presentation/popups/PopupSystem.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/actions/PlayerActionCollector.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/ICellPresenter.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/input/CommandExecutionQueue.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
+#include "match3/rules/shuffle/ShuffleSystem.h"
+#include "support/Board.h"
+#include "support/RunnerLevels.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+namespace {
+
+    /// Two minutes of the game: a board that moves for longer will never rest.
+    constexpr int LongestWait = 2 * 60 * 60;
+
+    /// For boards that stay as they are drawn.
+    class NoShuffleRules final : public ShuffleBaseRules {
+        bool IsShuffleNeeded(const ShuffleAttempt::Services&, ShuffleMode) const override { return false; }
+    };
+
+}
+
+LevelRunner::LevelRunner()
+    : _opening(_game.LevelOpening.Add([this](Core::DependencyContainer& level) { OnLevelOpening(level); }))
+{
+}
+
+// Levels
+
+void LevelRunner::OpenFilled(Engine::Vector2Int size, int seed, int colors)
+{
+    Open(RunnerLevels::MakeFilled(size, seed, colors));
+}
+
+void LevelRunner::OpenDrawn(const std::vector<std::string>& rows)
+{
+    const auto level = RunnerLevels::MakeDrawn(rows);
+    _isDrawn = true;
+    const Core::Token opened([this] { _isDrawn = false; });
+    Open(level);
+}
+
+void LevelRunner::OpenNamed(const std::string& name, std::optional<int> seed)
+{
+    const std::string path = "match3/levels/" + name;
+    const auto level = Engine::AssetStore::Current().Load<Level>(path);
+    if (!level)
+        throw Engine::ArgumentError("there is no level '" + name + "'");
+    const auto own = level->GetRandomSeeds();
+    const Core::Token restore([&] { SetField(*level, "_randomSeeds", own); });
+    if (seed)
+        SetField(*level, "_randomSeeds", std::vector { *seed });
+    Open(LevelReference(path));
+}
+
+void LevelRunner::OnLevelOpening(Core::DependencyContainer& level)
+{
+    _events.Listen(level);
+    if (_isDrawn)
+        SetField(*level.Resolve<ShuffleSystem>(), "_currentShuffleRules",
+            Engine::AssetRef<ShuffleBaseRules>(std::make_shared<NoShuffleRules>()));
+}
+
+void LevelRunner::Open(const LevelReference& level)
+{
+    _grid = nullptr;
+    _game.OpenLevel(level);
+    const auto grid = Find<GridSystem>();
+    const auto isTouchable = [&] { return !grid->GetCells().front()->GetPresenter()->CellSwiped.IsEmpty(); };
+    for (int steps = 0; !isTouchable(); ++steps) {
+        if (steps > LongestWait)
+            throw Engine::InvalidOperationError("the level does not begin");
+        Step();
+    }
+    Settle();
+    _events.Take();
+    _grid = grid;
+}
+
+/// Nobody is there to look at popups.
+void LevelRunner::Step()
+{
+    _game.Step();
+    if (const auto popups = Find<Core::PopupSystem>(); popups->GetCurrentPopup())
+        popups->HideAll();
+}
+
+void LevelRunner::Settle()
+{
+    for (int calm = 0, steps = 0; calm < 2; ++steps) {
+        if (steps > LongestWait)
+            throw Engine::InvalidOperationError("the board does not come to rest");
+        Step();
+        calm = IsCalm() ? calm + 1 : 0;
+    }
+}
+
+/// A level that is ending goes on until it has ended.
+bool LevelRunner::IsCalm() const
+{
+    const bool isEnding = Find<ILevelCompletionRule>()->GetState() != LevelCompletionState::NotCompleted;
+    return Find<FieldStabilizationSystem>()->IsFieldStable() && Find<CommandExecutionQueue>()->IsIdle() &&
+        (!isEnding || _events.GetResult());
+}
+
+// What the player does
+
+void LevelRunner::Swipe(CellComponent& cell, Direction direction)
+{
+    auto& presenter = *cell.GetPresenter();
+    presenter.CellSwiped.Raise(presenter, Engine::Vector2(GetOffset(direction)));
+    Settle();
+}
+
+void LevelRunner::Tap(CellComponent& cell)
+{
+    cell.GetPresenter()->CellTapped.Raise(cell);
+    if (const auto chip = cell.GetChip(); chip && chip->GetPresenter())
+        chip->GetPresenter()->OnTapped();
+    Settle();
+}
+
+void LevelRunner::DoubleTap(CellComponent& cell)
+{
+    cell.GetPresenter()->CellDoubleTapped.Raise(cell);
+    Settle();
+}
+
+void LevelRunner::Play(PlayerAction& action)
+{
+    action.Execute();
+    Settle();
+}
+
+LevelRunner::Actions LevelRunner::FindMoves() const { return Find<PlayerActionCollector>()->CollectPlayerActions(); }
+
+LevelRunner::Actions LevelRunner::FindBestMoves() const
+{
+    auto actions = FindMoves();
+    std::ranges::stable_sort(
+        actions, [](const auto& first, const auto& second) { return IsHeavier(first.get(), second.get()); });
+    return actions;
+}
+
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/Vector.h"
+#include "match3/board/Direction.h"
+#include "support/FastViews.h"
+#include "support/HeadlessGame.h"
+#include "support/LevelEvents.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+class GridSystem;
+class PlayerAction;
+
+/// Plays levels without a window. Each gesture is over when the board has settled.
+class LevelRunner {
+public:
+    using Actions = std::vector<std::shared_ptr<PlayerAction>>;
+
+    LevelRunner();
+
+    // Each takes the place of the level before, and throws the reason when its board can't be made.
+    /// All cells open, filled with the first so many colours.
+    void OpenFilled(Engine::Vector2Int size, int seed, int colors);
+    /// These chips, top row first, and no others.
+    void OpenDrawn(const std::vector<std::string>& rows);
+    /// By the name of its file; the seed takes the place of the level's own.
+    void OpenNamed(const std::string& name, std::optional<int> seed = {});
+
+    bool IsOpen() const { return bool(_grid); }
+    const GridSystem& GetGrid() const { return *_grid; }
+    LevelEvents& GetEvents() { return _events; }
+    /// A service of the open level.
+    template <class T>
+    Core::Resolved<T> Find(Core::BindingId id = {}) const
+    {
+        return _game.GetLevelContainer().Resolve<T>(id);
+    }
+
+    void Swipe(CellComponent& cell, Direction direction);
+    void Tap(CellComponent& cell);
+    void DoubleTap(CellComponent& cell);
+    void Play(PlayerAction& action);
+    /// In the order of their collection.
+    Actions FindMoves() const;
+    /// The heaviest first.
+    Actions FindBestMoves() const;
+
+    void SetFast(bool isFast) { _views.SetEnabled(isFast, _grid.Get()); }
+
+    Engine::Event<>& GetStepped() { return _game.Stepped; }
+
+private:
+    void OnLevelOpening(Core::DependencyContainer& level);
+    void Open(const LevelReference& level);
+    void Step();
+    void Settle();
+    bool IsCalm() const;
+
+    LevelEvents _events;
+    HeadlessGame _game;
+    FastViews _views;
+    Engine::Subscription _opening;
+    bool _isDrawn = false; ///< the level that is being opened
+    Engine::Ref<GridSystem> _grid; ///< none while no level is open
+};
+
+}

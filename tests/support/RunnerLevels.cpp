@@ -1,0 +1,114 @@
+#include "support/RunnerLevels.h"
+
+#include "engine/Error.h"
+#include "engine/content/AssetStore.h"
+#include "match3/presentation/hud/ChipTagIconSettings.h"
+#include "support/Board.h"
+#include "support/ChipLetters.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <iomanip>
+#include <sstream>
+#include <string_view>
+
+namespace Morvane::Match3 {
+
+namespace {
+
+    constexpr std::string_view Colors = "RGBYP";
+    constexpr int CellOrigin = 1; ///< the template's number in layouts
+    constexpr int SeedOfDrawnBoards = 1;
+
+    std::string Quote(std::string_view text)
+    {
+        std::ostringstream quoted;
+        quoted << std::quoted(text);
+        return quoted.str();
+    }
+
+    constexpr auto Goal = "match3/goals/board-runner";
+
+    void AddGoal()
+    {
+        auto& assets = Engine::AssetStore::Current();
+        if (assets.Load(Goal))
+            return;
+        const auto tag =
+            std::dynamic_pointer_cast<ChipTag>(assets.LoadText(RunnerLevels::GoalTag, R"({ "type": "ChipTag" })"));
+        using Icons = Core::KeyValueList<Engine::AssetRef<ChipTag>, Engine::AssetRef<Engine::Picture>>;
+        if (const auto icons = assets.Load<ChipTagIconSettings>("match3/hud/icons")) {
+            auto& list = GetField<Icons>(*icons, "_chipTagIcons");
+            list.Add(tag, list.begin()->second);
+        }
+        assets.LoadText(Goal,
+            fmt::format(
+                R"({{ "type": "ChipConsumptionGoal", "_requiredChipTag": "{}", "_chipGenerationHandlerOrder": "Goals",
+                    "_defaultHelperPrefab": "match3/goals/helper" }})",
+                RunnerLevels::GoalTag));
+    }
+
+    /// The board is one field of the level, as in its file.
+    LevelReference Add(int seed, const std::string& board)
+    {
+        AddGoal();
+        const std::string path = "match3/levels/board-runner";
+        Engine::AssetStore::Current().LoadText(path,
+            fmt::format(R"({{ "type": "Level", "_randomSeeds": [ {} ], "_goals": [ [ "{}", 1 ] ],
+                "_limitations": [ [ "match3/goals/Moves", 1000 ] ], {} }})",
+                seed, Goal, board));
+        return LevelReference(path);
+    }
+
+    std::string DescribeObject(int origin, std::string_view part, std::string_view values)
+    {
+        return fmt::format(
+            R"({{ "Factory": {}, "Object": {{ "children": {{ "{}": {{ {} }} }} }} }})", origin, part, values);
+    }
+
+    int FindOrigin(char letter)
+    {
+        const auto origin = ChipLetters::FindOrigin(letter);
+        if (!origin)
+            throw Engine::FormatError(fmt::format("no chip has the letter '{}'", letter));
+        return *origin;
+    }
+
+}
+
+LevelReference RunnerLevels::MakeFilled(Engine::Vector2Int size, int seed, int colors)
+{
+    const std::vector rows(size_t(size.Y), Quote(std::string(size_t(size.X), '.')));
+    return Add(seed,
+        fmt::format(R"("_board": {{ "rows": [ {} ], "colors": "{}" }})", fmt::join(rows, ", "),
+            Colors.substr(0, size_t(colors))));
+}
+
+LevelReference RunnerLevels::MakeDrawn(std::vector<std::string> rows)
+{
+    std::ranges::reverse(rows);
+    std::vector<std::string> cells;
+    std::vector<std::string> chips;
+    for (int y = 0; y < int(rows.size()); ++y)
+        for (int x = 0; x < int(rows[size_t(y)].size()); ++x) {
+            const char letter = rows[size_t(y)][size_t(x)];
+            if (letter == '#')
+                continue;
+            const auto place = fmt::format(R"({{ "x": {}, "y": {} }})", x, y);
+            cells.push_back(
+                DescribeObject(CellOrigin, "CellComponent_0", "\"hasGenChip\": false, \"gridPosition\": " + place));
+            if (letter != '.')
+                chips.push_back(
+                    DescribeObject(FindOrigin(letter), "ChipComponent_0", "\"cellGridPosition\": " + place));
+        }
+    if (cells.empty())
+        throw Engine::FormatError("a board needs a cell");
+    cells.insert(cells.end(), chips.begin(), chips.end()); // a chip looks for its cell at once
+    return Add(SeedOfDrawnBoards,
+        "\"_levelLayout\": " +
+            Quote(fmt::format(R"({{ "GridSystem": {{ "width": {}, "height": {}, "SynchronizableRoots": [ {} ] }} }})",
+                rows.front().size(), rows.size(), fmt::join(cells, ", "))));
+}
+
+}
