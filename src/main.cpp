@@ -66,7 +66,7 @@ namespace {
     public:
         explicit Game(Options options)
             : _options(std::move(options))
-            , _window("Morvane", WindowSize)
+            , _window("Morvane", Engine::Window::FitToDesktop(WindowSize))
         {
             _world.GetSystem<Engine::Mixer>().Open();
         }

@@ -7,6 +7,7 @@
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
+#include "support/Tutorials.h"
 
 namespace Morvane {
 
@@ -33,6 +34,7 @@ protected:
 
     void OpenLevel()
     {
+        Match3::SkipTutorials();
         Find<Match3::BaseLoadingSequenceM3>("scenes/home")->LoadCurrentMatch3Level();
         Run(Seconds(6));
     }

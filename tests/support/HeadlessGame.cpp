@@ -10,6 +10,7 @@
 #include "match3/levels/LevelSystem.h"
 #include "match3/levels/completion/UnplayableLevelHandler.h"
 #include "match3/rules/generation/GenerationSystem.h"
+#include "support/Tutorials.h"
 
 namespace Morvane::Match3 {
 
@@ -36,6 +37,7 @@ HeadlessGame::HeadlessGame()
     Engine::DataFolder::Set(_saves.Path);
     Engine::Clock::SetFixedStep(1 / 60.f);
     _world = std::make_unique<Engine::World>();
+    SkipTutorials();
 
     _loading = Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>();
     _services = _loading->LoadSceneAdditive(

@@ -14,6 +14,25 @@ AssetStore::AssetStore()
 {
 }
 
+/// Gives up what the fields hold.
+static void ClearFields(Asset& asset)
+{
+    const auto* type = Type::Find(GetTypeName(typeid(asset)));
+    if (!type || type->Fields.empty())
+        return;
+    if (const auto empty = type->Create())
+        for (const auto& field : type->Fields)
+            field->Copy(empty.get(), static_cast<Object*>(&asset));
+}
+
+AssetStore::~AssetStore()
+{
+    // Assets may refer to each other in circles, and would keep each other alive.
+    for (const auto& [path, asset] : _assets)
+        if (asset)
+            ClearFields(*asset);
+}
+
 std::filesystem::path AssetStore::GetFolder()
 {
     return _folder.empty() ? BuiltContent::GetFolder() / "../../../content" : _folder;

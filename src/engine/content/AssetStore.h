@@ -20,6 +20,7 @@ namespace Morvane::Engine {
 class AssetStore final : public FrameSystem {
 public:
     AssetStore();
+    ~AssetStore() override;
 
     static AssetStore& Current() { return World::Current().GetSystem<AssetStore>(); }
 

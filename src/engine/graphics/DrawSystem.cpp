@@ -164,6 +164,22 @@ void DrawSystem::UpdateSurroundings()
     }
 }
 
+/// Gives whether anything is left to be seen. Only what lies across the edge costs the slower program.
+bool DrawSystem::Clip(const Renderer& renderer, Vector4 shown, float fade, Effect& effect)
+{
+    if (shown == Vector4())
+        return true;
+    const Rect bounds = renderer.GetBounds();
+    const Rect area = Rect::Between({ shown.X, shown.Y }, { shown.Z, shown.W });
+    if (!bounds.Overlaps({ area.X - fade, area.Y - fade, area.Width + 2 * fade, area.Height + 2 * fade }))
+        return false;
+    if (!area.Contains(bounds.GetMin()) || !area.Contains(bounds.GetMax())) {
+        effect.Area = area;
+        effect.AreaFade = fade;
+    }
+    return true;
+}
+
 void DrawSystem::Draw(const Drawn& drawn)
 {
     const Surrounding& around = _surroundings[size_t(drawn.Surrounding)];
@@ -175,19 +191,12 @@ void DrawSystem::Draw(const Drawn& drawn)
     if (!values.IsEmpty()) {
         Effect effect;
         effect.FlashAmount = values.Get("_FlashAmount");
-        const Vector4 shown = GlobalValues.GetVector("_worldClipRect");
-        if (values.Get("_ZoneClippingFactor") > 0 && shown != Vector4()) {
-            // Only what lies across the edge costs the slower program.
-            const float fade = GlobalValues.Get("_worldClipRectOffset");
-            const Rect bounds = drawn.Shown->GetBounds();
-            const Rect area = Rect::Between({ shown.X, shown.Y }, { shown.Z, shown.W });
-            if (!bounds.Overlaps({ area.X - fade, area.Y - fade, area.Width + 2 * fade, area.Height + 2 * fade }))
-                return;
-            if (!area.Contains(bounds.GetMin()) || !area.Contains(bounds.GetMax())) {
-                effect.Area = area;
-                effect.AreaFade = fade;
-            }
-        }
+        if (values.Get("_ZoneClippingFactor") > 0 &&
+            !Clip(*drawn.Shown, GlobalValues.GetVector("_worldClipRect"), GlobalValues.Get("_worldClipRectOffset"),
+                effect))
+            return;
+        if (!Clip(*drawn.Shown, values.GetVector("_ClipRect"), 0, effect))
+            return;
         if (effect != Effect())
             state.Effect = _list.AddEffect(effect);
     }

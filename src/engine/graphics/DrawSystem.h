@@ -62,6 +62,7 @@ private:
     Entry Join(std::vector<Entry>& entries, int layer, int order);
 
     void UpdateSurroundings();
+    static bool Clip(const Renderer& renderer, Vector4 shown, float fade, Effect& effect);
     void Draw(const Drawn& drawn);
 
     DrawList _list;

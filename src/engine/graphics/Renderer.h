@@ -17,7 +17,7 @@ public:
     void SetColor(Color color);
 
     /// `_FlashAmount` from 0 to 1 (white), `_ZoneClippingFactor` 1 for what shows only within the global
-    /// `_worldClipRect`.
+    /// `_worldClipRect`, `_ClipRect` for an area of its own: left, bottom, right and top in the world.
     RenderValues Values;
 
     /// Whether pointers meet it.

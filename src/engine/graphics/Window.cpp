@@ -5,6 +5,9 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+#include <string_view>
+
 namespace Morvane::Engine {
 
 Window::Window(const std::string& title, Vector2Int size)
@@ -33,6 +36,19 @@ Window::~Window()
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vector2Int Window::FitToDesktop(Vector2Int size)
+{
+    constexpr int TitleBar = 40;
+    SDL_Rect desktop;
+    const bool isKnown = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
+        SDL_GetCurrentVideoDriver() != std::string_view("offscreen") && SDL_GetDisplayUsableBounds(0, &desktop) == 0;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (!isKnown || desktop.w <= 0 || desktop.h <= TitleBar)
+        return size;
+    const float part = std::min({ 1.f, float(desktop.w) / float(size.X), float(desktop.h - TitleBar) / float(size.Y) });
+    return { int(float(size.X) * part), int(float(size.Y) * part) };
 }
 
 Vector2Int Window::GetSize() const

@@ -15,6 +15,9 @@ public:
     ~Window();
     Window(const Window&) = delete;
 
+    /// That size, or the largest of the same shape that the desktop has room for.
+    static Vector2Int FitToDesktop(Vector2Int size);
+
     /// In pixels; changes when the player resizes the window.
     Vector2Int GetSize() const;
     /// Shows what has been drawn, in step with the screen.

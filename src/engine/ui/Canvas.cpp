@@ -93,6 +93,25 @@ Vector2 Canvas::WorldToScreen(Vector3 point) const
     return camera ? camera->WorldToScreen(point).Flat() : point.Flat();
 }
 
+Canvas::Surroundings Canvas::GetSurroundings() const
+{
+    // Once somebody has asked for its matrix, a transform's version tells of every change above it.
+    const auto getPlace = [](const Component& part) {
+        part.GetTransform().GetMatrix();
+        return part.GetTransform().GetVersion();
+    };
+    return { _mode, _referenceResolution, Display::GetSize(), getPlace(*this), _camera.GetIdentity(),
+        _camera ? getPlace(*_camera) : 0, _camera ? _camera->GetOrthographicSize() : 0, _planeDistance };
+}
+
+void Canvas::FitToChanges()
+{
+    if (_fitted == GetSurroundings())
+        return;
+    Fit();
+    _fitted = GetSurroundings();
+}
+
 void Canvas::Fit()
 {
     auto* rectangle = GetTransform().As<RectTransform>();

@@ -49,12 +49,30 @@ public:
 
     /// Brings an outermost canvas in line with the screen or its camera.
     void Fit();
+    /// The same for each frame: only after a change of what the canvas depends on.
+    void FitToChanges();
 
     Kind GetKind() const override { return Kind::Canvas; }
 
 private:
+    /// All that decides where the canvas lies and how large it is.
+    struct Surroundings {
+        bool operator==(const Surroundings&) const = default;
+
+        CanvasMode Mode;
+        Vector2 ReferenceResolution;
+        Vector2Int Screen;
+        uint32_t Place;
+        Identity Camera;
+        uint32_t CameraPlace;
+        float CameraHeight;
+        float PlaneDistance;
+    };
+
     void OnEnabled() override;
     void OnDisabled() override;
+
+    Surroundings GetSurroundings() const;
 
     CanvasMode _mode = CanvasMode::Overlay;
     Ref<Camera> _camera;
@@ -62,6 +80,8 @@ private:
     Vector2 _referenceResolution { 1080, 1920 };
     float _referencePixelsPerUnit = 112;
     bool _isOverridingSorting = false;
+
+    std::optional<Surroundings> _fitted;
 };
 
 }

@@ -16,7 +16,7 @@ void LayoutSystem::Add(LayoutController& controller)
 void LayoutSystem::OnLayout()
 {
     for (Canvas* canvas : _canvases)
-        canvas->Fit();
+        canvas->FitToChanges();
     WillLayOut.Raise();
     LayOut();
 }

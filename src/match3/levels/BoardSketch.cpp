@@ -19,7 +19,7 @@ namespace {
     constexpr int RandomRuleOrigin = 50;
     constexpr int ZoneOrigin = 60;
 
-    constexpr std::string_view ChipLetters = "RGBYP";
+    constexpr std::string_view ChipLetters = "RGBYPFMT";
     constexpr char NoCell = '#';
 
     /// None for letters without a cell.
@@ -117,11 +117,12 @@ namespace {
     }
 
     /// Cells first: a chip looks for its own at once.
-    std::vector<std::string> DescribeObjects(const Letters& letters)
+    std::vector<std::string> DescribeObjects(const Letters& letters, const WaysSketch& ways)
     {
         std::vector<std::string> objects;
         letters.Visit([&](Engine::Vector2Int place, char letter) {
-            objects.push_back(DescribeCell(place, letter, letters.IsSource(place)));
+            const bool isGenerating = letters.IsSource(place) && !ways.IsTeleportExit(place, letters.GetHeight());
+            objects.push_back(DescribeCell(place, letter, isGenerating));
         });
         letters.Visit([&](Engine::Vector2Int place, char letter) {
             if (IsChip(letter))
@@ -173,6 +174,8 @@ void BoardSketch::Describe(Engine::TypeBuilder<BoardSketch>& type)
     type.Field("rows", &BoardSketch::Rows)
         .Field("colors", &BoardSketch::Colors)
         .Field("blockers", &BoardSketch::Blockers)
+        .Field("layers", &BoardSketch::Layers)
+        .Field("ways", &BoardSketch::Ways)
         .Field("zones", &BoardSketch::Zones);
 }
 
@@ -182,12 +185,15 @@ std::string BoardSketch::ToLayout() const
     for (const auto& [letter, sketch] : Blockers)
         blockers += letter;
     const Letters letters(Rows, blockers);
-    auto objects = DescribeObjects(letters);
+    auto objects = DescribeObjects(letters, Ways);
     for (const auto& [letter, sketch] : Blockers)
         std::ranges::move(DescribeBlockers(letters, letter.at(0), sketch), std::back_inserter(objects));
+    std::ranges::move(Layers.DescribeObjects(letters.GetHeight()), std::back_inserter(objects));
+    std::ranges::move(Ways.DescribeObjects(letters.GetHeight()), std::back_inserter(objects));
     std::vector<std::string> zones;
     std::ranges::transform(Zones, std::back_inserter(zones), DescribeZone);
     return fmt::format(R"({{ "GenerationSystem": {},
+        "ChipCollectableItemSystem": {{ "_chipTags": {{ "ChipTags": [ "Coloured" ] }} }},
         "GridZoneSystem": {{ "Zones": [ {} ] }},
         "GridSystem": {{ "width": {}, "height": {}, "SynchronizableRoots": [ {} ] }} }})",
         DescribeGeneration(Colors), fmt::join(zones, ", "), letters.GetWidth(), letters.GetHeight(),

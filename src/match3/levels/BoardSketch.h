@@ -5,6 +5,8 @@
 #include "engine/content/FieldValue.h"
 #include "match3/board/Direction.h"
 #include "match3/levels/BlockerSketch.h"
+#include "match3/levels/LayersSketch.h"
+#include "match3/levels/WaysSketch.h"
 
 #include <string>
 #include <vector>
@@ -18,6 +20,9 @@ namespace Morvane::Match3 {
 /// | `.` | an open cell, which the game fills |
 /// | `<` `>` `^` | the same, but its chips move on to that side instead of falling down |
 /// | `R` `G` `B` `Y` `P` | a cell with a chip that stands there from the beginning |
+/// | `F` | the same with a fish, which has to fall out of the board |
+/// | `M` | the same with mud, which spreads |
+/// | `T` | the same with a basket, which throws yarn |
 /// | `#` | no cell |
 /// | a letter of `blockers` | a cell of such a blocker |
 ///
@@ -31,6 +36,8 @@ struct BoardSketch {
     std::vector<std::string> Rows; ///< top row first
     std::string Colors = "RGBYP"; ///< those that come into play; one that stands here twice comes twice as often
     Core::KeyValueList<std::string, BlockerSketch> Blockers {};
+    LayersSketch Layers {};
+    WaysSketch Ways {};
     std::vector<Engine::RectInt> Zones {}; ///< played one after another; without any, the board is one
 };
 

@@ -18,6 +18,13 @@ void BezelTilemap::Describe(Engine::TypeBuilder<BezelTilemap>& type)
         .Field("_clipping", &BezelTilemap::_clipping);
 }
 
+void BezelTilemap::SetVisible(bool isVisible) const
+{
+    for (const auto& [position, place] : _places)
+        if (place.Renderer)
+            place.Renderer->SetEnabled(isVisible);
+}
+
 const BezelTile* BezelTilemap::GetTile(Engine::Vector2Int position) const
 {
     const auto found = _places.find({ position.X, position.Y });
@@ -44,6 +51,7 @@ Engine::Ref<Engine::SpriteRenderer> BezelTilemap::CreateRenderer(Engine::Vector2
     auto& renderer = object.Add<Engine::SpriteRenderer>();
     renderer.SetSize({ 1, 1 });
     renderer.SetSorting(_sortingLayer, _sortingOrder);
+    renderer.SetEnabled(IsActiveAndEnabled());
     if (_clipping)
         _clipping->AddRenderer(renderer);
     return renderer;

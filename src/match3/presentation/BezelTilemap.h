@@ -18,7 +18,7 @@ class ViewDetachedMaterialProvider;
 struct BezelTile;
 
 /// Shows the pieces of a frame, each at the lower left corner of the cell that it is counted by. The object lies where
-/// the grid does.
+/// the grid does. Nothing can be seen while the component is off.
 class BezelTilemap final : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<BezelTilemap>& type);
@@ -37,6 +37,10 @@ public:
     Engine::Event<Engine::Vector2Int, const BezelTile*, const BezelTile*> TileChanging;
 
 private:
+    void OnEnabled() override { SetVisible(true); }
+    void OnDisabled() override { SetVisible(false); }
+    void SetVisible(bool isVisible) const;
+
     struct Place {
         const BezelTile* Tile = nullptr;
         Engine::Ref<Engine::SpriteRenderer> Renderer;

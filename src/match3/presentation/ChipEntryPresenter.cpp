@@ -18,9 +18,9 @@ REGISTER_TYPE(ChipEntryPresenter);
 
 namespace {
 
-    /// From the cell's middle, in cells.
-    constexpr float SeenFrom = 0.7f;
-    constexpr float ClearFrom = 0.3f;
+    /// From the cell's middle to the frame, in cells.
+    constexpr float Edge = 0.5f;
+    constexpr float EverywhereElse = 1e4f;
 
 }
 
@@ -42,22 +42,29 @@ void ChipEntryPresenter::OnDisabled()
 void ChipEntryPresenter::OnChipGenerated(CellComponent& cell)
 {
     const auto view = cell.GetChip() ? cell.GetChip()->GetPresenter() : nullptr;
-    if (view && !Fade(view->GetViewObject()))
+    if (view && Clip(view->GetViewObject()))
         _entering.emplace_back(view->GetViewObject());
 }
 
 void ChipEntryPresenter::OnLateUpdate()
 {
-    std::erase_if(_entering, [this](const auto& view) { return !view || Fade(*view); });
+    std::erase_if(_entering, [this](const auto& view) { return !view || !Clip(*view); });
 }
 
-bool ChipEntryPresenter::Fade(const Engine::SceneObject& view) const
+/// In a long frame a chip falls through the cell at once, and a view that has left its chip flies anywhere.
+bool ChipEntryPresenter::Clip(const Engine::SceneObject& view) const
 {
-    const float distance = (view.GetTransform().GetPosition() - GetTransform().GetPosition()).Length();
-    const float alpha = std::clamp((SeenFrom - distance) / (SeenFrom - ClearFrom), 0.f, 1.f);
+    const Engine::Vector2 behind(-GetOffset(GetObject().GetInParents<CellComponent>()->GetGravity()));
+    const auto center = GetTransform().GetPosition().Flat();
+    const auto way = view.GetTransform().GetPosition().Flat() - center;
+    const bool isEntering = view.GetParent() && way.X * behind.X + way.Y * behind.Y > Edge - 0.48f;
+
+    const auto reach = [](float side) { return side > 0 ? Edge : EverywhereElse; };
+    const Engine::Vector4 area { center.X - reach(-behind.X), center.Y - reach(-behind.Y), center.X + reach(behind.X),
+        center.Y + reach(behind.Y) };
     for (const auto& renderer : view.GetAllInChildren<Engine::Renderer>())
-        renderer->SetColor(renderer->GetColor().WithAlpha(alpha));
-    return alpha == 1;
+        renderer->Values.Set("_ClipRect", isEntering ? area : Engine::Vector4());
+    return isEntering;
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
+#include "engine/Vector.h"
 
 #include <vector>
 
@@ -8,7 +9,7 @@ namespace Morvane::Match3 {
 
 class CellComponent;
 
-/// On a cell with a generator: new chips come into sight as they enter the cell, and not beyond the board's frame.
+/// On a cell with a generator: new chips come into sight as they enter the cell, and not on the board's frame.
 class ChipEntryPresenter final : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<ChipEntryPresenter>& type);
@@ -18,8 +19,8 @@ private:
     void OnDisabled() override;
     void OnLateUpdate() override;
     void OnChipGenerated(CellComponent& cell);
-    /// Gives whether the chip is in sight.
-    bool Fade(const Engine::SceneObject& view) const;
+    /// Gives whether the chip is still on its way in.
+    bool Clip(const Engine::SceneObject& view) const;
 
     std::vector<Engine::Ref<Engine::SceneObject>> _entering;
 };

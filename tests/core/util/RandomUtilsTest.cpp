@@ -38,6 +38,17 @@ TEST(RandomUtilsTest, ASeededShuffleDrawsOneNumberForEachElement)
     EXPECT_THAT(list, ElementsAre('C', 'A', 'B'));
 }
 
+/// Levels are made with their seeds in mind.
+TEST(RandomUtilsTest, ASeedGivesTheSameOrderForEver)
+{
+    for (const auto& [seed, expected] : { std::pair(1, "215736480"), std::pair(7, "376051284") }) {
+        std::string order = "012345678";
+        CustomRandom random(seed);
+        RandomUtils::RandomShuffle(order, random);
+        EXPECT_EQ(order, expected);
+    }
+}
+
 TEST(RandomUtilsTest, OnlyTheCycleMovesEveryElement)
 {
     Engine::Random::SetSeed(3);

@@ -18,39 +18,39 @@ struct Paint {
     int Coats = 1;
 };
 
-class Wall final : public Component {
+class Plank final : public Component {
 public:
-    static void Describe(TypeBuilder<Wall>& type)
+    static void Describe(TypeBuilder<Plank>& type)
     {
-        type.Field("_height", &Wall::Height)
-            .Field("_paints", &Wall::Paints)
-            .Field("_neighbour", &Wall::Neighbour)
-            .Field("_touched", &Wall::Touched)
-            .Operation("Raise", &Wall::Raise);
+        type.Field("_height", &Plank::Height)
+            .Field("_paints", &Plank::Paints)
+            .Field("_neighbour", &Plank::Neighbour)
+            .Field("_touched", &Plank::Touched)
+            .Operation("Raise", &Plank::Raise);
     }
     void Raise(const float& by) { Height += by; }
 
     float Height = 2;
     std::vector<Paint> Paints;
-    Ref<Wall> Neighbour;
+    Ref<Plank> Neighbour;
     WiredEvent<> Touched;
 };
-REGISTER_TYPE(Wall);
+REGISTER_TYPE(Plank);
 
 class SceneContentTest : public SceneTest { };
 
 TEST_F(SceneContentTest, FieldsAndReferencesComeFromTheFile)
 {
     Load(R"({ "name": "House", "children": [
-        { "name": "North", "position": [1, 2], "components": [ { "type": "Wall", "_height": 3,
+        { "name": "North", "position": [1, 2], "components": [ { "type": "Plank", "_height": 3,
           "_paints": [ { "colour": "#FF000080", "coats": 2 } ], "_neighbour": "@House/South",
-          "_touched": [ { "target": "@House/South:Wall", "call": "Raise", "argument": 0.5 } ] } ] },
-        { "name": "South", "components": [ { "type": "Wall" } ] } ] })");
-    auto& north = Get<Wall>("House/North");
+          "_touched": [ { "target": "@House/South:Plank", "call": "Raise", "argument": 0.5 } ] } ] },
+        { "name": "South", "components": [ { "type": "Plank" } ] } ] })");
+    auto& north = Get<Plank>("House/North");
     EXPECT_EQ(north.Height, 3);
     EXPECT_EQ(north.GetTransform().GetPosition(), Vector3(1, 2, 0));
     EXPECT_EQ(north.Paints.at(0).Coats, 2);
-    EXPECT_EQ(north.Neighbour, &Get<Wall>("House/South"));
+    EXPECT_EQ(north.Neighbour, &Get<Plank>("House/South"));
     north.Touched.Raise();
     EXPECT_EQ(north.Neighbour->Height, 2.5f);
 }
@@ -58,31 +58,32 @@ TEST_F(SceneContentTest, FieldsAndReferencesComeFromTheFile)
 TEST_F(SceneContentTest, ATemplateIsCopiedAndSingleFieldsChanged)
 {
     LoadAsset("walls/brick", R"({ "type": "Template", "object": { "name": "Brick", "components": [
-        { "type": "Wall", "_height": 5, "_neighbour": "@Brick/Top" } ], "children": [
-        { "name": "Top", "components": [ { "type": "Wall" } ] } ] } })");
+        { "type": "Plank", "_height": 5, "_neighbour": "@Brick/Top" } ], "children": [
+        { "name": "Top", "components": [ { "type": "Plank" } ] } ] } })");
     Load(R"({ "name": "Gate", "template": "walls/brick", "children": [
-        { "name": "Top", "components": [ { "type": "Wall", "_height": 1 } ] } ] })");
-    EXPECT_EQ(Get<Wall>("Gate").Height, 5);
-    EXPECT_EQ(Get<Wall>("Gate").Neighbour, &Get<Wall>("Gate/Top"));
-    EXPECT_EQ(Get<Wall>("Gate/Top").Height, 1);
+        { "name": "Top", "components": [ { "type": "Plank", "_height": 1 } ] } ] })");
+    EXPECT_EQ(Get<Plank>("Gate").Height, 5);
+    EXPECT_EQ(Get<Plank>("Gate").Neighbour, &Get<Plank>("Gate/Top"));
+    EXPECT_EQ(Get<Plank>("Gate/Top").Height, 1);
 }
 
 TEST_F(SceneContentTest, WhatIsBrokenIsNamedAndTheRestAppears)
 {
     Load(R"({ "name": "House", "components": [
-        { "type": "Wal" },
-        { "type": "Wall", "_hight": 3,
+        { "type": "Plan" },
+        { "type": "Plank", "_hight": 3,
           "_height": "three",
           "_neighbour": "@House/Nort", "_paints": [ { "coats": 2 } ] } ], "children": [
         { "name": "North", "template": "walls/brik" },
-        { "name": "South", "components": [ { "type": "Wall" } ] } ] })");
+        { "name": "South", "components": [ { "type": "Plank" } ] } ] })");
     EXPECT_THAT(Log.Take(),
-        ElementsAre(R"(test:2: unknown class "Wal", did you mean "Wall"?)", R"(test:6: there is no asset "walls/brik")",
-            R"(test:3: Wall has no field "_hight", did you mean "_height"?)",
+        ElementsAre(R"(test:2: unknown class "Plan", did you mean "Plank"?)",
+            R"(test:6: there is no asset "walls/brik")",
+            R"(test:3: Plank has no field "_hight", did you mean "_height"?)",
             R"(test:4: a number is needed, but here stands a text)",
             R"(test:5: this file has no object "@House/Nort", did you mean "@House/South"?)"));
-    EXPECT_EQ(Get<Wall>("House").Paints.size(), 1u);
-    EXPECT_EQ(Get<Wall>("House/South").Height, 2);
+    EXPECT_EQ(Get<Plank>("House").Paints.size(), 1u);
+    EXPECT_EQ(Get<Plank>("House/South").Height, 2);
 }
 
 TEST_F(SceneContentTest, AThousandLevelsOfNestingAreRefused)

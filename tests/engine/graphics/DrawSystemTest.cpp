@@ -197,4 +197,19 @@ TEST_F(DrawSystemTest, OnlyWhatLiesAcrossTheEdgeOfTheShownZoneNeedsTheEffect)
     EXPECT_EQ(list.Effects.at(size_t(list.Batches[1].State.Effect)).Area, Rect::Between({ -5, -5 }, { 2, 5 }));
 }
 
+TEST_F(DrawSystemTest, ARendererCanHaveAnAreaOfItsOwnToShowIn)
+{
+    auto& values = Square('a').Get<SpriteRenderer>()->Values;
+    values.Set("_ClipRect", Vector4 { -5, 0, 5, 5 });
+    EXPECT_EQ(GetOrder(), "a");
+    const auto& list = _drawing.GetList();
+    EXPECT_EQ(list.Effects.at(size_t(list.Batches.at(0).State.Effect)).Area, Rect::Between({ -5, 0 }, { 5, 5 }));
+
+    values.Set("_ClipRect", Vector4 { -5, 2, 5, 5 });
+    EXPECT_EQ(GetOrder(), "");
+    values.Set("_ClipRect", Vector4());
+    EXPECT_EQ(GetOrder(), "a");
+    EXPECT_EQ(list.Batches.at(0).State.Effect, -1);
+}
+
 }

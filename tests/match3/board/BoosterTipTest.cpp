@@ -88,6 +88,12 @@ protected:
         return *_instantiator.Instantiate(tipTemplate).Get<BoosterTipSystem>();
     }
 
+    Core::CountedItemInstance& GetLives()
+    {
+        return *_container.Resolve<Core::CountedItemInstanceContainer>()->GetInstance(
+            _container.Resolve<Core::Lives>());
+    }
+
     LostLevel Level;
 
 private:
@@ -108,6 +114,13 @@ TEST_F(BoosterTipTest, ComesWithTheThirdFailureAndTheLastLife)
     const auto booster = tip.GetBooster();
     ASSERT_TRUE(booster);
     EXPECT_EQ(booster->GetName(), "B");
+
+    EXPECT_TRUE(GetLives().TryReceive(1));
+    EXPECT_FALSE(tip.GetBooster()) << "there is a life to spare";
+    EXPECT_TRUE(GetLives().TrySpend(2));
+    EXPECT_FALSE(tip.GetBooster()) << "the level can't be played again now";
+    EXPECT_TRUE(GetLives().TryReceive(1));
+    EXPECT_TRUE(tip.GetBooster());
 
     tip.SetPopupWasShown();
     Level.Lose();

@@ -20,6 +20,13 @@ TEST(CellTest, IsStableWhenEveryProcessHasEnded)
     EXPECT_FALSE(cell.IsStable());
     cell.Processes.End(board.Busy);
     EXPECT_EQ(events, "busy free concrete ");
+
+    cell.Processes.End(board.Busy);
+    const auto errors = board.Log.Take();
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_NE(
+        errors.front().find(" that has not been started. At position: (0, 0) Process type is "), std::string::npos)
+        << errors.front();
 }
 
 TEST(CellTest, ListenersHearOfImpactsThatWaitAlready)

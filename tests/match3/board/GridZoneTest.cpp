@@ -56,7 +56,10 @@ TEST_F(GridZoneTest, ThePreviewEndsInTheFirstZone)
     EXPECT_FALSE(Field.Stabilization->IsFieldStable());
     EXPECT_EQ(GetZone(), 1);
     EXPECT_EQ(Field.Zones->GetNextActiveZoneRect().X, 0) << "it pans backwards";
-    Field.Settle();
+    int frames = 0;
+    for (; Field.Zones->IsInPreview() && frames < 600; ++frames)
+        Field.Run();
+    EXPECT_NEAR(frames / 60., 6 / 8., 0.06) << "8 cells a second";
     EXPECT_EQ(diary, "1 0 finished");
     EXPECT_FALSE(Field.Zones->IsInPreview());
 }

@@ -149,7 +149,7 @@ TEST_F(PlayerActionTest, TheHeaviestMoveIsHintedAfterAWhile)
     const Core::GameControlRef activity = std::make_shared<Core::GameControl>();
     const auto play = std::make_shared<Core::GameControlsMode>();
     SetField(*play, "_controls", Core::GameControlsMap { { activity, Core::GameControl::State::Unlocked } });
-    Field.Controls->EnableModeForGood(play);
+    auto playing = Field.Controls->EnableMode(play);
 
     Engine::SceneObject hintTemplate("Hint");
     auto& settings = hintTemplate.Add<AutoHintSystem>();
@@ -174,6 +174,13 @@ TEST_F(PlayerActionTest, TheHeaviestMoveIsHintedAfterAWhile)
     EXPECT_EQ(getTriggers(2, 2), "Bottom Exit ");
     EXPECT_FALSE(hint->IsShowing());
     Field.At(0, 0).Processes.End(Field.Busy);
+    Field.Run(40);
+    EXPECT_TRUE(hint->IsShowing());
+    playing.Release();
+    EXPECT_FALSE(hint->IsShowing());
+    playing = Field.Controls->EnableMode(play);
+    Field.Run(40);
+    EXPECT_TRUE(hint->IsShowing()) << "the player may move again, and has not done so";
 }
 
 }

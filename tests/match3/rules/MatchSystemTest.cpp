@@ -76,6 +76,14 @@ TEST(MatchSystemTest, Shapes)
     EXPECT_EQ(show(3, 1), "Match  [(3, 1)] [(3, 2)] [(2, 2)] [(2, 1)]");
 }
 
+TEST(MatchSystemTest, AMatchBeginsWhereItIsAsked)
+{
+    const RulesBoard corner("R . .\nR . .\nR R R");
+    const auto match = corner.Matches->FindMatch({ 2, 0 }, GridArea::Whole);
+    ASSERT_TRUE(match);
+    EXPECT_EQ(match->ToText(), "Match  [(2, 0)] [(0, 0)] [(0, 1)] [(0, 2)] [(1, 0)]");
+}
+
 TEST(MatchSystemTest, AMatchOverAPendingOneBeginsTheWaitAnew)
 {
     RulesBoard board("Y B G\nR R R");
@@ -91,6 +99,22 @@ TEST(MatchSystemTest, AMatchOverAPendingOneBeginsTheWaitAnew)
     board.Settle();
     EXPECT_EQ(board.Show(), "...\nYBG\n");
     EXPECT_EQ(performed, 2);
+}
+
+TEST(MatchSystemTest, PendingMatchesGoOneByOne)
+{
+    RulesBoard board("Y R\nY R\nY R");
+    int frame = 0;
+    std::vector<int> frames;
+    std::vector<Engine::Subscription> consumed;
+    for (const int x : { 0, 1 }) {
+        consumed.push_back(board.ChipAt(x, 0).Impacts.Consumed.Add(
+            [&](ChipComponent&, const ImpactTypeRef&) { frames.push_back(frame); }));
+        board.Matches->ProcessMatch(board.Matches->FindMatch({ x, 0 }, GridArea::Whole));
+    }
+    while (++frame <= 20)
+        board.Run();
+    EXPECT_EQ(frames, (std::vector { 7, 8 })) << "a tenth of a second later";
 }
 
 TEST(MatchSystemTest, MatchesBesideABlockerHitIt)

@@ -50,8 +50,8 @@ Engine::AssetRef<MatchingPatternBase> CreateLinePattern(
     return Engine::AssetRef<MatchingPatternBase>(pattern);
 }
 
-RulesBoard::RulesBoard(std::string_view rows)
-    : Board(rows)
+RulesBoard::RulesBoard(std::string_view rows, int viewFrames)
+    : Board(rows, viewFrames)
     , CommonMatch(std::make_shared<MatchCreationAssetCommon>())
 {
     for (const char letter : Letters) {

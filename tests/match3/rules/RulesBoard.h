@@ -12,7 +12,7 @@ class MatchCreationAsset;
 /// A drawn board with the game's rules: lines of three match, each letter is a colour of its own.
 class RulesBoard : public Board {
 public:
-    explicit RulesBoard(std::string_view rows);
+    explicit RulesBoard(std::string_view rows, int viewFrames = 0);
     ~RulesBoard();
 
     /// The patterns in the order in which they are tried.

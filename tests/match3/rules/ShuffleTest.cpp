@@ -1,6 +1,7 @@
 #include "RulesBoard.h"
 
 #include "match3/board/actions/PlayerActionCollector.h"
+#include "support/SceneTest.h"
 
 #include <gtest/gtest.h>
 
@@ -53,6 +54,16 @@ TEST(ShuffleTest, AHopelessBoardComesBackUnchanged)
     EXPECT_EQ(board.Show(), before);
     EXPECT_EQ(board.Log.Take().size(), 1u);
     EXPECT_TRUE(board.Shuffle->IsStable());
+}
+
+TEST(ShuffleTest, OneChipCannotBeShuffled)
+{
+    RulesBoard board("R");
+    const Counter failures(board.Shuffle->ShuffleFailed);
+    EXPECT_FALSE(board.Shuffle->TryShuffle(ShuffleMode::Animated));
+    board.Settle();
+    EXPECT_EQ(failures, 1);
+    EXPECT_EQ(board.Log.Take(), std::vector<std::string> { "ShuffleSystem: Not enough cells to perform shuffling" });
 }
 
 TEST(ShuffleTest, DuringTheLevelItTakesATimeAndMovesEveryChip)

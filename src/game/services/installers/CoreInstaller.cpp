@@ -10,6 +10,7 @@
 #include "core/presentation/sound/AudioSystem.h"
 #include "core/state/saves/SaveGroup.h"
 #include "core/util/CheatPanel.h"
+#include "core/util/DebugPropertiesSystem.h"
 #include "core/util/DebugStatesSystem.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/FieldValue.h"
@@ -39,6 +40,7 @@ void CoreInstaller::InstallBindings(Core::Context& context)
         Core::FrameRateController>();
     container.Bind(_coreSaveGroup);
     container.Bind(_settingsSaveGroup, "Settings");
+    container.Bind(std::make_shared<Core::DebugPropertiesSystem>());
     container.Bind(_gameConstantsAsset);
     container.Bind(_screenController);
     container.Bind(_soundParameter, "SoundParameter");

@@ -2,6 +2,8 @@
 
 #include "core/app/di/Context.h"
 #include "core/presentation/TransformLookupContextRegistrator.h"
+#include "core/presentation/tutorial/ConditionalTutorialData.h"
+#include "core/presentation/tutorial/ConditionalTutorialDataSynchronizer.h"
 #include "core/state/items/ICountedItemUI.h"
 #include "engine/TypeBuilder.h"
 #include "game/services/settings/UserSettings.h"
@@ -30,6 +32,8 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.GetContainer().Bind(_levelPriceSettings);
     context.GetContainer().Bind(_equippedChipBoosters);
     context.GetContainer().Bind<Match3::IEquippedBoosters>(_equippedChipBoosters);
+    context.BindSceneComponents<Core::ConditionalTutorialDataSynchronizer,
+        Core::ConditionalTutorialDataInstanceContainer>();
     context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
 }
 

@@ -4,6 +4,7 @@
 
 namespace Morvane::Engine {
 class Animator;
+class RectTransform;
 }
 
 namespace Morvane::Game {
@@ -16,6 +17,7 @@ public:
 
 private:
     Engine::Ref<Engine::Animator> _levelAnimator; ///< shakes the picture
+    Engine::Ref<Engine::RectTransform> _tutorialUISpawnLocation;
 };
 
 }

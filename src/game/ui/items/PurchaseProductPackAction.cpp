@@ -3,7 +3,10 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/popups/Popup.h"
 #include "core/state/items/InstanceContainers.h"
+#include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace Morvane::Game {
 
@@ -20,15 +23,27 @@ void PurchaseProductPackAction::InjectDependencies(Core::DependencyContainer& co
     _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
 }
 
+void PurchaseProductPackAction::Initialize(Core::ProductPack& pack)
+{
+    _pack = _productPackInstanceContainer->FindInstance(pack);
+    ShowWhetherItCanBePaid();
+}
+
+void PurchaseProductPackAction::ShowWhetherItCanBePaid()
+{
+    const bool isUseful = _pack->CanBePayed() || _pack->GetPrice()->GetPrice().GetFallbackOfferController();
+    GetObject().Get<Engine::Button>()->SetInteractable(isUseful);
+    GetObject().Get<Engine::CanvasGroup>()->SetAlpha(isUseful ? 1.f : 0.5f);
+}
+
 void PurchaseProductPackAction::BuyAction()
 {
     // A second tap comes while the popup closes.
-    if (!_model || _popup->GetState() != Core::Popup::State::Shown)
+    if (!_pack || _popup->GetState() != Core::Popup::State::Shown)
         return;
-    const auto pack = _productPackInstanceContainer->FindInstance(*_model);
-    if (!pack->CanBePayed())
-        return pack->GetPrice()->ShowFallbackOffer({});
-    pack->Purchase();
+    if (!_pack->CanBePayed())
+        return _pack->GetPrice()->ShowFallbackOffer({ this, &PurchaseProductPackAction::ShowWhetherItCanBePaid });
+    _pack->Purchase();
     _popup->Hide();
 }
 

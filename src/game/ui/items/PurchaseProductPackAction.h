@@ -7,6 +7,7 @@
 
 namespace Morvane::Core {
 class Popup;
+class ProductPackInstance;
 class ProductPackInstanceContainer;
 }
 
@@ -19,13 +20,15 @@ class PurchaseProductPackAction final : public Core::BaseBehaviour,
 public:
     static void Describe(Engine::TypeBuilder<PurchaseProductPackAction>& type);
 
-    void Initialize(Core::ProductPack& pack) override { _model = pack; }
+    void Initialize(Core::ProductPack& pack) override;
     void BuyAction();
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
+    /// The button is pale while nothing would come of a click.
+    void ShowWhetherItCanBePaid();
 
-    Engine::Ref<Core::ProductPack> _model;
+    Engine::Ref<Core::ProductPackInstance> _pack;
     Engine::Ref<Core::Popup> _popup;
     Engine::Ref<Core::ProductPackInstanceContainer> _productPackInstanceContainer;
 };

@@ -49,6 +49,17 @@ void ChipMovePlayerActionProvider::VisitPairs(const PairVisitor& visitor) const
             }
 }
 
+/// An empty cell can only be the one moved to.
+std::shared_ptr<ChipMovePlayerAction> ChipMovePlayerActionProvider::FindCombinationMove(
+    CellComponent& first, CellComponent& second)
+{
+    auto& source = first.IsEmpty() ? second : first;
+    auto& target = first.IsEmpty() ? first : second;
+    return _combinations->CanCombine(source.GetChip(), target.GetChip())
+        ? std::make_shared<ChipMovePlayerAction>(*this, source, target)
+        : nullptr;
+}
+
 bool ChipMovePlayerActionProvider::HasPlayerActions()
 {
     const auto probe = _probes->CreateProbe();
@@ -56,8 +67,7 @@ bool ChipMovePlayerActionProvider::HasPlayerActions()
     VisitPairs([&](CellComponent& source, CellComponent& target) {
         const auto from = source.GetGridPosition();
         const auto to = target.GetGridPosition();
-        isFound = _combinations->CanCombine(source.GetChip(), target.GetChip()) ||
-            _combinations->CanCombine(target.GetChip(), source.GetChip());
+        isFound = bool(FindCombinationMove(source, target));
         if (isFound)
             return false;
         probe->Swap(from, to);
@@ -74,10 +84,8 @@ void ChipMovePlayerActionProvider::CollectPlayerActions(std::vector<std::shared_
     VisitPairs([&](CellComponent& source, CellComponent& target) {
         const auto from = source.GetGridPosition();
         const auto to = target.GetGridPosition();
-        if (_combinations->CanCombine(source.GetChip(), target.GetChip())) {
-            actions.push_back(std::make_shared<ChipMovePlayerAction>(*this, source, target));
-        } else if (_combinations->CanCombine(target.GetChip(), source.GetChip())) {
-            actions.push_back(std::make_shared<ChipMovePlayerAction>(*this, target, source));
+        if (auto combination = FindCombinationMove(source, target)) {
+            actions.push_back(std::move(combination));
         } else {
             probe->Swap(from, to);
             auto sourceMatch = probe->FindMatch(from);

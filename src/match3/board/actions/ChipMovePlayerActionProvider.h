@@ -45,6 +45,8 @@ private:
 
     /// Each pair of neighbours between which a move is allowed, once.
     void VisitPairs(const PairVisitor& visitor) const;
+    /// None when the two chips do nothing together.
+    std::shared_ptr<ChipMovePlayerAction> FindCombinationMove(CellComponent& first, CellComponent& second);
 
     Engine::Ref<PlayerActionCollector> _collector;
     Engine::Ref<GridSystem> _grid;

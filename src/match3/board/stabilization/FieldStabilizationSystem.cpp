@@ -51,7 +51,7 @@ void FieldStabilizationSystem::OnDisabled()
 
 void FieldStabilizationSystem::AddDestabilizer(IFieldDestabilizer& destabilizer)
 {
-    if (std::ranges::find(_destabilizers, &destabilizer, &Destabilizer::Get) != _destabilizers.end())
+    if (std::ranges::find(_destabilizers, Destabilizer(destabilizer)) != _destabilizers.end())
         return;
     _destabilizers.emplace_back(destabilizer);
     destabilizer.Destabilized.Add(this, &FieldStabilizationSystem::OnDestabilized);
@@ -61,7 +61,7 @@ void FieldStabilizationSystem::AddDestabilizer(IFieldDestabilizer& destabilizer)
 
 void FieldStabilizationSystem::RemoveDestabilizer(IFieldDestabilizer& destabilizer)
 {
-    if (std::erase_if(_destabilizers, [&](const auto& each) { return each.Get() == &destabilizer; }) > 0)
+    if (std::erase(_destabilizers, Destabilizer(destabilizer)) > 0)
         StopListening(destabilizer);
     _isDirty = true;
 }

@@ -20,13 +20,14 @@ public:
     std::shared_ptr<TargetCellInfo> CreateTargetCellInfo(CellComponent& cell) const override;
 
 protected:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+
     bool HasTag(const ChipComponent& chip) const;
+    const GridSystem& GetGrid() const { return *_grid; }
 
     Engine::AssetRef<ChipTag> _chipTag;
 
 private:
-    void InjectDependencies(Core::DependencyContainer& container) override;
-
     Engine::Ref<GridSystem> _grid;
 };
 

@@ -139,7 +139,6 @@ void BaseStubHolder::OnConsumptionReleased(std::vector<std::shared_ptr<Impact>> 
 
 Engine::Routine BaseStubHolder::Consume(std::vector<std::shared_ptr<Impact>> impacts)
 {
-    // A chip takes nothing while its last hit is still running.
     co_await Engine::Until([this] { return !IsAnyStubHit(); });
     for (const auto& impact : impacts)
         impact->Perform();

@@ -67,6 +67,8 @@ protected:
     void LoseHealth(int amount);
     /// The last chip leaves before the holder does.
     void ConsumeLastStub();
+    /// A hit has not ended yet, whether it counted or not; a chip that is hit can't go.
+    bool IsAnyStubHit() const;
     Core::Instantiator& GetInstantiator() const { return *_instantiator; }
 
 private:
@@ -74,7 +76,6 @@ private:
     void OnHealthChanged(int health);
     void OnConsumptionReleased(std::vector<std::shared_ptr<Impact>> impacts);
     Engine::Routine Consume(std::vector<std::shared_ptr<Impact>> impacts);
-    bool IsAnyStubHit() const;
 
     std::vector<Engine::Vector2Int> _stubChipPositions;
     Engine::Ref<HealthController> _healthController;

@@ -3,6 +3,7 @@
 #include "core/app/di/Instantiator.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
+#include "match3/board/chip/ChipComponent.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
 #include "match3/mechanics/blockers/IProjectileSource.h"
 #include "match3/mechanics/blockers/ProjectileComponent.h"
@@ -10,6 +11,15 @@
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ProjectileRequirementInstance);
+
+/// Some chips release things by themselves.
+void ProjectileRequirementInstance::OnChipGenerated(ChipComponent& chip, GenerationSource source)
+{
+    StubHolderRequirementInstance::OnChipGenerated(chip, source);
+    const auto spawner = IsRequirementChip(chip) ? chip.GetObject().Get<IProjectileSource>() : nullptr;
+    if (spawner)
+        spawner->ProjectileSpawned.Add(this, &ProjectileRequirementInstance::OnProjectileSpawned);
+}
 
 void ProjectileRequirementInstance::Listen(BaseStubHolder& holder)
 {

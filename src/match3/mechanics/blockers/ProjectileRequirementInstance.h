@@ -15,6 +15,7 @@ public:
     Engine::Event<ProjectileComponent&, Core::Hold& /*counting*/> CounterIncrementing;
 
 private:
+    void OnChipGenerated(ChipComponent& chip, GenerationSource source) override;
     void Listen(BaseStubHolder& holder) override;
     void OnProjectileSpawned(ProjectileComponent& projectile);
 };

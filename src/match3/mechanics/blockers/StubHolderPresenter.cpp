@@ -2,7 +2,6 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
-#include "core/presentation/animation/ISimpleAnimationPlayer.h"
 #include "engine/FormatText.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
@@ -15,7 +14,6 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
 #include "match3/mechanics/blockers/SingleStubChip.h"
-#include "match3/presentation/GridAnimator.h"
 #include "match3/presentation/GridPresentersSorter.h"
 #include "match3/rules/feedback/Match3Sounds.h"
 
@@ -41,8 +39,8 @@ void StubHolderPresenter::Describe(Engine::TypeBuilder<StubHolderPresenter>& typ
 
 void StubHolderPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
+    BoardPartPresenter::InjectDependencies(container);
     _instantiator = container.Resolve<Core::Instantiator>();
-    _gridAnimator = container.Resolve<GridAnimator>();
     _gridPresentersSorter = container.Resolve<GridPresentersSorter>();
     _sounds = container.Resolve<Match3Sounds>();
 }
@@ -59,7 +57,7 @@ void StubHolderPresenter::OnEnabled()
         return;
     _holder->Impacted.Add(this, &StubHolderPresenter::OnImpacted);
     _holder->Consuming.Add(this, &StubHolderPresenter::OnConsuming);
-    if (_registeredGridPosition)
+    if (IsOnBoard())
         ShowIdle();
 }
 
@@ -70,9 +68,9 @@ void StubHolderPresenter::OnStart()
     for (const auto& stub : _holder->GetStubs())
         if (const auto view = stub->GetChip().GetCell()->GetPresenter())
             view->CellTapped.Add(this, &StubHolderPresenter::OnCellTapped);
-    _registeredGridPosition = _holder->GetStubs().front()->GetChip().GetCell()->GetGridPosition();
-    _gridPresentersSorter->UpdateSorting(*GetObject().Get<Engine::SortingGroup>(), *_registeredGridPosition);
-    _gridAnimator->Register(*_registeredGridPosition, *this);
+    const auto position = _holder->GetStubs().front()->GetChip().GetCell()->GetGridPosition();
+    _gridPresentersSorter->UpdateSorting(*GetObject().Get<Engine::SortingGroup>(), position);
+    JoinBoard(position);
     ShowIdle();
 }
 
@@ -84,13 +82,6 @@ void StubHolderPresenter::OnDisabled()
     }
     ReleaseHits();
     _consumption = {};
-}
-
-void StubHolderPresenter::LeaveBoard()
-{
-    if (_registeredGridPosition && _gridAnimator)
-        _gridAnimator->Unregister(*_registeredGridPosition, *this);
-    _registeredGridPosition.reset();
 }
 
 // Hits
@@ -189,37 +180,6 @@ Engine::Routine StubHolderPresenter::ShowEnd()
     ShowEffect(_consumeEffect);
     co_await PlayToEnd(_consumeAnimName);
     _instantiator->DisposeGameObject(GetObject());
-}
-
-// Appearing and going with the board
-
-void StubHolderPresenter::SetupGridAnimatee() { GetObject().SetActive(false); }
-
-void StubHolderPresenter::PlayGridAnimation(Core::SimpleAnimationType type, const Core::Hold& end)
-{
-    if (type == Core::SimpleAnimationType::Show)
-        GetObject().SetActive(true);
-    if (IsActiveAndEnabled())
-        _gridAnimation = Start(Animate(type, end.Lock()));
-}
-
-Engine::Routine StubHolderPresenter::Animate(Core::SimpleAnimationType type, Core::Hold end)
-{
-    const auto player = GetSimpleAnimationPlayers().empty() ? nullptr : GetSimpleAnimationPlayers().front();
-    if (player && player->Play(type))
-        co_await Engine::Until([player] { return !player || !player->IsPlaying(); });
-    end.Release();
-    if (type == Core::SimpleAnimationType::Hide)
-        GetObject().SetActive(false);
-}
-
-void StubHolderPresenter::StopAllAnimations()
-{
-    if (!_gridAnimation.IsRunning())
-        return;
-    Stop(_gridAnimation);
-    for (const auto& player : GetSimpleAnimationPlayers())
-        player->Stop();
 }
 
 }

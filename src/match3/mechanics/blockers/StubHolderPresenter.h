@@ -1,12 +1,9 @@
 #pragma once
 
 #include "core/app/di/IDisposable.h"
-#include "core/app/di/IInjectable.h"
 #include "engine/Routine.h"
-#include "engine/Vector.h"
-#include "match3/presentation/BaseGridAnimatee.h"
+#include "match3/presentation/BoardPartPresenter.h"
 
-#include <optional>
 #include <string>
 
 namespace Morvane::Core {
@@ -21,19 +18,14 @@ namespace Morvane::Match3 {
 
 class BaseStubHolder;
 class CellComponent;
-class GridAnimator;
 class GridPresentersSorter;
 class Match3Sounds;
 
 /// The view of a blocker that covers several cells. Its clips are named by the health that is left, and a hit ends when
 /// it has been shown. When the health is gone, the view leaves the board and plays its end by itself.
-class StubHolderPresenter : public BaseGridAnimatee, public Core::IInjectable, public Core::IDisposable {
+class StubHolderPresenter : public BoardPartPresenter, public Core::IDisposable {
 public:
     static void Describe(Engine::TypeBuilder<StubHolderPresenter>& type);
-
-    void SetupGridAnimatee() override;
-    void PlayGridAnimation(Core::SimpleAnimationType type, const Core::Hold& end) override;
-    void StopAllAnimations() override;
 
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -63,10 +55,8 @@ protected:
     void GoIfConsumed();
 
 private:
-    void LeaveBoard();
     Engine::Routine ShowHit(int health);
     Engine::Routine ShowEnd();
-    Engine::Routine Animate(Core::SimpleAnimationType type, Core::Hold end);
     void OnConsuming(Core::Hold& consumption);
     void OnCellTapped(CellComponent& cell);
     void ShowEffect(const Engine::Ref<Engine::SceneObject>& effect) const;
@@ -81,15 +71,12 @@ private:
     Engine::Ref<Engine::SceneObject> _consumeEffect;
 
     Engine::Ref<Core::Instantiator> _instantiator;
-    Engine::Ref<GridAnimator> _gridAnimator;
     Engine::Ref<GridPresentersSorter> _gridPresentersSorter;
     Engine::Ref<Match3Sounds> _sounds;
 
     Engine::Ref<BaseStubHolder> _holder;
     Engine::Ref<Engine::ClipPlayer> _player;
-    std::optional<Engine::Vector2Int> _registeredGridPosition;
     Engine::RoutineHandle _hit;
-    Engine::RoutineHandle _gridAnimation;
     std::vector<Core::Hold> _impactEnds;
     Core::Hold _consumption;
 };

@@ -87,7 +87,9 @@ void CountedRequirementInstanceCounterPresenter::ShowCount(float count)
     const int counted = int(count);
     const int required = _instance->GetRequiredCount();
     const auto& format = _instance->IsReached() ? _reachedStateFormat : _notReachedStateFormat;
-    _counterText->SetText(Engine::FormatText(format, counted, required, required - counted));
+    // A goal that clears the board counts down what is left.
+    const int left = required > 0 ? required - counted : counted;
+    _counterText->SetText(Engine::FormatText(format, counted, required, left));
 }
 
 }

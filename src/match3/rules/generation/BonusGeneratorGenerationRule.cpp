@@ -76,7 +76,7 @@ ChipGenerationRuleBase::ChipTemplate BonusGeneratorGenerationRule::ApplyRule(
 void BonusGeneratorGenerationRule::FindSpecialChips(std::vector<ChipTemplate>& chips) const
 {
     for (const auto& each : _chipsGeneratedOnSteps)
-        if (each.Chip && _chipTagViewSettings && _chipTagViewSettings->FindView(*each.Chip) &&
+        if (each.Chip && _chipTagViewSettings && _chipTagViewSettings->FindTag(*each.Chip) &&
             std::ranges::find(chips, each.Chip) == chips.end())
             chips.push_back(each.Chip);
 }

@@ -11,8 +11,6 @@
 #include "match3/rules/generation/GeneratorComponent.h"
 #include "match3/rules/generation/PointsPresenter.h"
 
-#include <algorithm>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(BonusGeneratorPresenter);
@@ -55,13 +53,11 @@ void BonusGeneratorPresenter::ShowSpecialChips()
     ChipTagSet shown(AbstractTags::Allowed);
     std::vector<Engine::Ref<Engine::SceneObject>> views;
     for (const auto& chip : chips) {
-        const auto& tags = chip->GetTags().GetOwnTags();
-        if (std::ranges::any_of(tags, [&](const auto& tag) { return shown.Has(*tag); }))
+        const auto tag = _chipTagViewSettings->FindTag(*chip);
+        if (!tag || chip->GetTags().GetOwnTags().FindFirstOf(shown))
             continue;
-        if (const auto view = _chipTagViewSettings->FindView(*chip)) {
-            views.push_back(view);
-            shown.AddRange(tags);
-        }
+        views.push_back(_chipTagViewSettings->GetView(tag));
+        shown.Add(tag);
     }
     points->Activate(views);
 }

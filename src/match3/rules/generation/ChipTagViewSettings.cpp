@@ -15,14 +15,14 @@ void ChipTagViewSettings::Describe(Engine::TypeBuilder<ChipTagViewSettings>& typ
     type.Field("_chipTagViews", &ChipTagViewSettings::_chipTagViews);
 }
 
-Engine::Ref<Engine::SceneObject> ChipTagViewSettings::FindView(const ChipComponent& chip) const
+ChipTagSet::Tag ChipTagViewSettings::FindTag(const ChipComponent& chip) const
 {
     ChipTagSet tags(AbstractTags::Allowed);
     tags.AddRange(chip.GetTags().GetOwnTags());
     tags.AddRange(chip.GetSettings().GetChipTagSet());
     for (const auto& tag : tags)
-        if (const auto* view = _chipTagViews.Find(tag))
-            return *view;
+        if (_chipTagViews.Find(tag))
+            return tag;
     return nullptr;
 }
 

@@ -16,8 +16,13 @@ class ChipTagViewSettings final : public Engine::Asset {
 public:
     static void Describe(Engine::TypeBuilder<ChipTagViewSettings>& type);
 
-    /// Template for the first of the chip's tags that has one; none for ordinary chips.
-    Engine::Ref<Engine::SceneObject> FindView(const ChipComponent& chip) const;
+    /// The first of the chip's tags that has a picture; none for ordinary chips.
+    ChipTagSet::Tag FindTag(const ChipComponent& chip) const;
+    /// The picture's template.
+    Engine::Ref<Engine::SceneObject> GetView(const ChipTagSet::Tag& tag) const
+    {
+        return _chipTagViews.GetOrDefault(tag);
+    }
 
 private:
     Core::KeyValueList<ChipTagSet::Tag, Engine::Ref<Engine::SceneObject>> _chipTagViews;

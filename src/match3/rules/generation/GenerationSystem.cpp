@@ -126,10 +126,6 @@ void GenerationSystem::OnLevelBuilt()
     for (size_t i = 0; i < _generationRules.size(); ++i)
         if (!_generationRules[i]->ChipRule)
             Engine::Log::Error("Missing assigned generation rule in Element " + std::to_string(i), this);
-    for (const auto* rules : { &_generationRules, &_specialGenerationRules })
-        for (const auto& rule : *rules)
-            if (rule->ChipRule)
-                rule->ChipRule->OnLevelBuilt();
 }
 
 void GenerationSystem::AddChipGeneratedEventHandler(
@@ -179,6 +175,10 @@ void GenerationSystem::OnEnabled()
 void GenerationSystem::FillField()
 {
     CheckPredefinedMatches();
+    for (const auto* rules : { &_generationRules, &_specialGenerationRules })
+        for (const auto& rule : *rules)
+            if (rule->ChipRule)
+                rule->ChipRule->OnLevelBuilt();
     for (int i = 0; i < _generationIterationsCount; ++i) {
         const auto chips = FillCells();
         if (_shuffleSystem->TryShuffle(ShuffleMode::Silent))

@@ -33,7 +33,9 @@ void RandomChipGenerationRule::Sync(Core::State& state)
 ChipGenerationRuleBase::ChipTemplate RandomChipGenerationRule::ApplyRule(
     CellComponent& cell, const ForbiddenChipTags& notAllowed)
 {
-    return DrawChip(notAllowed.empty() ? _chipWeights : FilterChips(_chipWeights, notAllowed), cell.GetRandom());
+    auto& random = cell.GetRandom();
+    return notAllowed.empty() ? DrawChip(_chipWeights, random)
+                              : DrawChip(FilterChips(_chipWeights, notAllowed), random);
 }
 
 void RandomChipGenerationRule::EnableReducedMatchesMode()

@@ -265,6 +265,8 @@ std::vector<MatchImpact> MatchSystem::PlanImpacts(const Positions& positions) co
 {
     std::vector<MatchImpact> onMatch;
     std::vector<MatchImpact> onNeighbours;
+    onMatch.reserve(positions.size() * 4); // the neighbours follow
+    onNeighbours.reserve(positions.size() * 3);
     for (const auto position : positions) {
         const auto cell = _gridSystem->GetCell(position);
         const auto& impact = onMatch.emplace_back(cell, GetImpactType(*cell));

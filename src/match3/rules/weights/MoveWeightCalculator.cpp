@@ -12,12 +12,14 @@
 #include "match3/board/impact/ImpactType.h"
 #include "match3/rules/IGoalDemand.h"
 #include "match3/rules/IMatchProbe.h"
+#include "match3/rules/IPlannedImpactsWeight.h"
 #include "match3/rules/IWeightCriterion.h"
 #include "match3/rules/matching/MatchSystem.h"
 #include "match3/rules/weights/DefaultChipMoveWeightCriterion.h"
 #include "match3/specials/ICombinationSystem.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace Morvane::Match3 {
@@ -26,28 +28,22 @@ REGISTER_TYPE(MoveWeightCalculator);
 
 namespace {
 
-    /// The impacts that one cell would receive.
-    struct CellHits {
-        Engine::Ref<CellComponent> Cell;
-        std::vector<PlannedImpact> Impacts;
-    };
-
     /// From the outside in, until the first chip that nothing reaches.
-    float CalculateHitWeight(const CellHits& hits)
+    float CalculateHitWeight(const CellComponent& cell, std::span<const PlannedImpact> impacts)
     {
-        const auto forecast = ForecastImpacts(*hits.Cell, hits.Impacts);
+        const auto forecast = ForecastImpacts(cell, impacts);
         const auto isHit = [&](const Engine::Ref<ChipComponent>& chip) {
             return std::ranges::any_of(
                 forecast, [&](const auto& info) { return info.Chip == chip && info.ImpactValue < 0; });
         };
-        auto chip = hits.Cell->GetChip();
+        auto chip = cell.GetChip();
         if (!chip || !isHit(chip))
             return 0;
         float weight = 0;
         for (; chip && isHit(chip); chip = chip->GetChild())
             if (const auto criterion = chip->GetObject().Get<DefaultChipMoveWeightCriterion>())
                 weight += criterion->CalculateWeight();
-        for (const auto& criterion : hits.Cell->GetMoveWeightCriteria())
+        for (const auto& criterion : cell.GetMoveWeightCriteria())
             if (criterion)
                 weight += criterion->CalculateWeight();
         return weight;
@@ -66,6 +62,7 @@ void MoveWeightCalculator::InjectDependencies(Core::DependencyContainer& contain
     _gridSystem = container.Resolve<GridSystem>();
     _combinationSystem = container.Resolve<ICombinationSystem>();
     _goals = container.ResolveOptional<IGoalDemand>();
+    _planned = container.ResolveOptional<IPlannedImpactsWeight>();
 }
 
 float MoveWeightCalculator::CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
@@ -80,20 +77,23 @@ float MoveWeightCalculator::CalculateMatchingMove(Engine::Ref<ChipComponent> sou
 
 float MoveWeightCalculator::CalculateHits(const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) const
 {
-    std::vector<CellHits> cells;
-    for (const auto* match : { sourceMatch, targetMatch }) {
-        if (!match)
+    std::vector<MatchImpact> planned;
+    for (const auto* match : { sourceMatch, targetMatch })
+        if (match)
+            std::ranges::move(_matchSystem->PlanImpacts(match->Positions), std::back_inserter(planned));
+    float weight = _planned ? _planned->CalculateWeight(planned) : 0;
+
+    std::vector<PlannedImpact> onCell;
+    for (auto first = planned.begin(); first != planned.end(); ++first) {
+        const auto& cell = first->Cell;
+        if (std::ranges::find(planned.begin(), first, cell, &MatchImpact::Cell) != first)
             continue;
-        for (const auto& impact : _matchSystem->PlanImpacts(match->Positions)) {
-            auto found = std::ranges::find(cells, impact.Cell, &CellHits::Cell);
-            if (found == cells.end())
-                found = cells.insert(found, { impact.Cell, {} });
-            found->Impacts.push_back({ _matchSystem->GetMatchImpact(), impact.Type.Get() });
-        }
+        onCell.clear();
+        for (const auto& impact : std::ranges::subrange(first, planned.end()))
+            if (impact.Cell == cell)
+                onCell.push_back({ _matchSystem->GetMatchImpact(), impact.Type.Get() });
+        weight += CalculateHitWeight(*cell, onCell);
     }
-    float weight = 0;
-    for (const auto& hits : cells)
-        weight += CalculateHitWeight(hits);
     return weight;
 }
 

@@ -13,6 +13,7 @@ class ChipTag;
 class GridSystem;
 class ICombinationSystem;
 class IGoalDemand;
+class IPlannedImpactsWeight;
 class MatchSystem;
 
 /// Judges moves by all that they would hit, from a forecast that leaves the board alone.
@@ -46,6 +47,7 @@ private:
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<ICombinationSystem> _combinationSystem;
     Engine::Ref<IGoalDemand> _goals;
+    Engine::Ref<IPlannedImpactsWeight> _planned;
 
     mutable Search _search; ///< the last one for a tag on the board
 };

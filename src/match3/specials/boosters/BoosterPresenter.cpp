@@ -81,10 +81,10 @@ void BoosterPresenter::ToggleBoosterMode()
 {
     if (GetBoosterSystem().IsEnabled())
         ExitBoosterMode();
-    else if (!GetBoosterSystem().IsAvailable())
-        OfferBoosters();
-    else if (CanBeActivated())
+    else if (CanBeActivated() && GetBoosterSystem().IsAvailable())
         EnterBoosterMode();
+    else if (CanBeActivated())
+        OfferBoosters();
 }
 
 bool BoosterPresenter::CanBeActivated() const

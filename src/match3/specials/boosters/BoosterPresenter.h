@@ -60,7 +60,6 @@ protected:
     void FinishAnimation();
 
     const Engine::Ref<GridSystem>& GetGridSystem() const { return _gridSystem; }
-    const Engine::Ref<GridZoneSystem>& GetGridZoneSystem() const { return _gridZoneSystem; }
     const Engine::Ref<Core::Instantiator>& GetInstantiator() const { return _instantiator; }
 
 private:

@@ -73,6 +73,7 @@ void BoosterScreenShadingPresenter::Play(bool isShown)
         *this, 0.f, 1.f, _mixDuration * _lastRatio, { this, &BoosterScreenShadingPresenter::OnStep })
                     .WhenCompleted({ this, &BoosterScreenShadingPresenter::OnFinished });
     GetImage().SetColor(_startColor);
+    GetImage().SetTouchable(isShown); // what comes out of the shade can be used at once
 }
 
 void BoosterScreenShadingPresenter::OnStep(float ratio)

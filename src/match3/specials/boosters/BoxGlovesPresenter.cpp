@@ -7,7 +7,6 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/Camera.h"
 #include "match3/board/GridSystem.h"
-#include "match3/board/GridZoneSystem.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/CellProcessType.h"
 #include "match3/specials/boosters/BoxGloveAnimationPresenter.h"
@@ -35,10 +34,8 @@ void BoxGlovesPresenter::InjectDependencies(Core::DependencyContainer& container
 void BoxGlovesPresenter::OnEnabled()
 {
     BoosterPresenter::OnEnabled();
-    UpdateWorldRect();
     _boxGlovesSystem->Striking.Add(this, &BoxGlovesPresenter::OnStriking);
     _boxGlovesSystem->StrikeCompleted.Add(this, &BoxGlovesPresenter::OnStrikeCompleted);
-    GetGridZoneSystem()->ChangedZone.Add(this, &BoxGlovesPresenter::UpdateWorldRect);
 }
 
 void BoxGlovesPresenter::OnDisabled()
@@ -46,13 +43,6 @@ void BoxGlovesPresenter::OnDisabled()
     BoosterPresenter::OnDisabled();
     _boxGlovesSystem->Striking.Remove(this, &BoxGlovesPresenter::OnStriking);
     _boxGlovesSystem->StrikeCompleted.Remove(this, &BoxGlovesPresenter::OnStrikeCompleted);
-    GetGridZoneSystem()->ChangedZone.Remove(this, &BoxGlovesPresenter::UpdateWorldRect);
-}
-
-void BoxGlovesPresenter::UpdateWorldRect()
-{
-    if (const auto camera = Engine::Camera::GetMain())
-        _worldRect = Core::RectUtils::ScreenToWorld(Engine::Display::GetWindowArea(), *camera);
 }
 
 void BoxGlovesPresenter::OnCellTapped(CellComponent& cell)
@@ -69,10 +59,11 @@ BoxGloveAnimationPresenter& BoxGlovesPresenter::LaunchGlove(const CellComponent&
 {
     const auto place = cell.GetTransform().GetPosition();
     const auto end = GetLine(cell.GetGridPosition(), direction).back()->GetTransform().GetPosition();
-    const auto outside = GetGridSystem()->GetCellSize() * 2;
+    const auto seen = Core::RectUtils::ScreenToWorld(Engine::Display::GetWindowArea(), *Engine::Camera::GetMain());
+    const auto outside = seen.GetMin() - GetGridSystem()->GetCellSize() * 2;
     const bool isRow = direction == Direction::Right;
-    const Engine::Vector3 start = isRow ? Engine::Vector3(_worldRect.GetMin().X - outside.X, place.Y, place.Z)
-                                        : Engine::Vector3(place.X, _worldRect.GetMin().Y - outside.Y, place.Z);
+    const Engine::Vector3 start =
+        isRow ? Engine::Vector3(outside.X, place.Y, place.Z) : Engine::Vector3(place.X, outside.Y, place.Z);
     const auto glove = GetInstantiator()->Instantiate(
         _boxGloveAnimationPrefab, start, Engine::Quaternion::AroundView(isRow ? 0 : 90), &GetObject());
     glove->FlightDirection = direction;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Rect.h"
 #include "match3/board/cell/CellProcessLock.h"
 #include "match3/specials/boosters/BoosterPresenter.h"
 #include "match3/specials/boosters/BoxGlovesSystem.h"
@@ -35,14 +34,12 @@ private:
     void OnStrikeCompleted(CellComponent& cell);
     void OnGloveMoved(Engine::Vector3 position, Direction direction);
     void OnGlovesFinished();
-    void UpdateWorldRect();
 
     Engine::Ref<BoxGloveAnimationPresenter> _boxGloveAnimationPrefab;
     float _delayBetweenAnimations = 0.5f;
     Engine::AssetRef<CellProcessType> _boxGloveCellProcessType;
 
     Engine::Ref<BoxGlovesSystem> _boxGlovesSystem;
-    Engine::Rect _worldRect; ///< what the player sees of the world
     bool _isAnimationPlaying = false;
     std::vector<std::pair<Engine::Ref<CellComponent>, Core::Hold>> _strikes; ///< no glove has passed yet
     std::vector<CellProcessLock> _struckCells;

@@ -193,9 +193,9 @@ TEST_F(LivesTest, TheRestoreTimeIsSavedToTheSecond)
     Open(0);
     _lives->TrySpend(1);
     _game->Manager->Save();
-    const auto saved = JsonNodeSerializer().Deserialize(_files.Read("global.json"));
-    EXPECT_EQ(dynamic_cast<DictionaryNode&>(*saved).GetDictionary("Lives").GetValue<std::string>("restoreTime"),
-        (Start + TimeSpan::FromMinutes(30)).ToText());
+    EXPECT_EQ(_files.Read("global.json"),
+        "\xEF\xBB\xBF{\n  \"Lives\": {\n    \"count\": 4,\n    \"restoreTime\": \"" +
+            (Start + TimeSpan::FromMinutes(30)).ToText() + "\"\n  }\n}");
 }
 
 }

@@ -25,8 +25,27 @@ class LevelPlayTest : public GameTest {
 protected:
     LevelPlayTest()
     {
+        SetLevelField("_randomSeeds", std::vector<int> { 7 });
+    }
+
+    template <class Value>
+    void SetLevelField(const char* name, Value value)
+    {
         const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
-        Match3::SetField(*level, "_randomSeeds", std::vector<int> { 7 });
+        Match3::SetField(*level, name, std::move(value));
+    }
+    /// Which the game fills.
+    void SetEmptyBoard(size_t height, const std::string& row)
+    {
+        SetLevelField("_levelLayout", Match3::BoardSketch { std::vector(height, row) }.ToLayout());
+    }
+
+    /// Without any chips of its own.
+    void DrawLevel()
+    {
+        const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
+        Match3::SetField(
+            *level, "_levelLayout", Match3::BoardSketch { std::vector<std::string>(6, "......") }.ToLayout());
     }
 
     std::string Show()
@@ -68,7 +87,7 @@ TEST_F(LevelPlayTest, ASeedAlwaysGivesTheSameGame)
 {
     const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
     Match3::SetField(*level, "_randomSeeds", std::vector<int> { 11 });
-    Match3::SetField(*level, "_levelLayout", Match3::BoardSketch { std::vector<std::string>(6, "......") }.ToLayout());
+    DrawLevel();
     OpenLevel();
     EXPECT_EQ(Show(), "GGPGYG PGPGPG BBGRBB BYPYRP GYYPGB BGPBPG ");
     Find<Match3::MovesSystem>("scenes/match3")
@@ -79,6 +98,8 @@ TEST_F(LevelPlayTest, ASeedAlwaysGivesTheSameGame)
 
 TEST_F(LevelPlayTest, WithoutAMoveTheChipsAreShuffled)
 {
+    SetEmptyBoard(7, ".......");
+    DrawLevel();
     OpenLevel();
     const auto grid = Find<Match3::GridSystem>("scenes/match3");
     const auto collector = Find<Match3::PlayerActionCollector>("scenes/match3");

@@ -1,3 +1,5 @@
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/presentation/canvas/CanvasSorter.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/CountedItemInstance.h"
 #include "core/state/items/InstanceContainers.h"
@@ -8,9 +10,15 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/levels/BoardSketch.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/LevelSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/specials/boosters/BoxGlovesSystem.h"
 #include "match3/specials/boosters/GloveSystem.h"
 #include "match3/specials/boosters/HammerSystem.h"
+#include "support/Board.h"
 #include "support/GameTest.h"
 
 #include <algorithm>
@@ -22,7 +30,13 @@ namespace Morvane::Match3 {
 /// Boosters in the player's hand, with nothing but touches.
 class BoosterPlayTest : public GameTest {
 protected:
-    BoosterPlayTest() { OpenLevel(); }
+    BoosterPlayTest()
+    {
+        const auto level = Find<LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
+        SetField(*level, "_randomSeeds", std::vector<int> { 11 });
+        SetField(*level, "_levelLayout", BoardSketch { std::vector<std::string>(6, "......") }.ToLayout());
+        OpenLevel();
+    }
 
     template <class T>
     T& Get()
@@ -99,6 +113,17 @@ TEST_F(BoosterPlayTest, TheGloveSwapsTwoChipsWithoutAMatch)
     EXPECT_FALSE(IsInputLocked());
 }
 
+/// The match counts, the move doesn't.
+TEST_F(BoosterPlayTest, AGloveCanMakeAMatch)
+{
+    const auto chip = At(2, 3).GetChip();
+    Arm("GloveButton");
+    Swipe(At(2, 3).GetObject(), At(3, 3).GetObject());
+    Run(Seconds(3));
+    EXPECT_FALSE(chip);
+    EXPECT_EQ(Get<LimitationsSystem>().GetLimitations().front()->GetNormalizedProgress(), 0);
+}
+
 TEST_F(BoosterPlayTest, BoxGlovesClearARowAndAColumn)
 {
     std::vector<Engine::Ref<ChipComponent>> chips;
@@ -107,7 +132,7 @@ TEST_F(BoosterPlayTest, BoxGlovesClearARowAndAColumn)
             chips.push_back(cell->GetChip());
     Arm("BoxGlovesButton");
     Tap(At(3, 2).GetObject());
-    Run(Seconds(3));
+    Run(Seconds(5));
     EXPECT_EQ(std::ranges::count(chips, nullptr), std::ssize(chips));
     EXPECT_EQ(GetCount(Get<BoxGlovesSystem>()), 0);
     EXPECT_TRUE(Get<FieldStabilizationSystem>().IsFieldStable());
@@ -125,6 +150,30 @@ TEST_F(BoosterPlayTest, ATapBesideTheBoardPutsTheBoosterBack)
     EXPECT_FALSE(Get<HammerSystem>().IsEnabled());
     EXPECT_FALSE(Get<GloveSystem>().IsEnabled());
     EXPECT_EQ(GetCount(Get<HammerSystem>()), 3);
+}
+
+TEST_F(BoosterPlayTest, OnlyTheBoosterInHandStandsOutOfTheShade)
+{
+    const auto getLayer = [this](const char* button) {
+        return FindButton(button).GetParent()->Get<Core::CanvasSorter>()->GetSortingLayer();
+    };
+    const auto usual = getLayer("GloveButton");
+    Arm("HammerButton");
+    EXPECT_EQ(getLayer("HammerButton"), usual);
+    EXPECT_NE(getLayer("GloveButton"), usual);
+    Tap(FindButton("HammerButton"));
+    Tap(FindButton("GloveButton"));
+    EXPECT_EQ(getLayer("GloveButton"), usual) << "taken while the shade still fades";
+}
+
+TEST_F(BoosterPlayTest, TheEndOfALevelPutsTheBoosterBack)
+{
+    Tap(FindButton("HammerButton"));
+    const auto end = Get<Core::GameControlsSystem>().EnableMode(
+        Engine::AssetStore::Current().Load<Core::GameControlsMode>("modes/level-end"));
+    Run(Seconds(1));
+    EXPECT_FALSE(Get<HammerSystem>().IsEnabled()) << "also when it comes while the screen is still being shaded";
+    EXPECT_FALSE(IsInputLocked());
 }
 
 TEST_F(BoosterPlayTest, NothingStaysLockedWhenTheLevelIsLeft)

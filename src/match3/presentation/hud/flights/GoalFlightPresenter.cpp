@@ -37,6 +37,7 @@ void GoalFlightPresenter::Activate(
     _requirement = goal;
     _sequence = GetObject().Get<Core::MovementSequence>();
     GetTransform().SetPosition(chip.GetTransform().GetPosition());
+    Activating.Raise(chip);
     _takingOff = Prepare(chip);
     _isUnderWay = true;
     Destabilized.Raise();

@@ -35,6 +35,8 @@ public:
     static void Describe(Engine::TypeBuilder<GoalFlightPresenter>& type);
 
     void Activate(ChipComponent& chip, Core::Hold& impactEnd, RequirementInstance& goal, Core::Hold& counting) final;
+    /// With the chip, still in its cell.
+    Engine::Event<ChipComponent&> Activating;
     /// Lands at once.
     void ForceDestroy();
     bool IsStable() const final { return !_isUnderWay; }

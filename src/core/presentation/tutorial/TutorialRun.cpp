@@ -1,0 +1,44 @@
+#include "core/presentation/tutorial/TutorialRun.h"
+
+#include "core/app/async/CompletedAsyncProcess.h"
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/Log.h"
+#include "engine/fsm/Fsm.h"
+
+namespace Morvane::Core {
+
+void TutorialRun::InjectDependencies(DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Instantiator>();
+}
+
+void TutorialRun::Clear()
+{
+    _template = {};
+    _load = nullptr;
+}
+
+AsyncProcess TutorialRun::Load()
+{
+    if (!IsSelected())
+        return CompletedAsyncProcess::GetInstance();
+    _load = _template.LoadAsync();
+    return _load;
+}
+
+Engine::Routine TutorialRun::Play(Engine::SceneObject& owner, std::string startEvent)
+{
+    const auto load = _load;
+    if (!load || !load->GetAsset()) {
+        Engine::Log::Error("The tutorial " + _template.GetName() + " can't be played: it has not been loaded");
+        co_return;
+    }
+    const Engine::Ref tutorial = _instantiator->Instantiate(load->GetAsset()->GetRoot(), &owner);
+    const auto machine = tutorial->Get<Engine::Fsm>();
+    machine->SendEvent(std::move(startEvent));
+    co_await Engine::Until([&] { return !machine || machine->IsFinished(); });
+    _instantiator->DisposeGameObject(tutorial);
+}
+
+}

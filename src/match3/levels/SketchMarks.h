@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/Vector.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Morvane::Match3 {
+
+/// A letter of a drawing that lies over a board's sketch.
+struct SketchMark {
+    Engine::Vector2Int Place; ///< with y upwards, as the game counts
+    char Letter;
+};
+
+/// Top row first; `.` is no mark, and blanks don't count. Throws for other letters than those given, and for a drawing
+/// that is not as high as its board. One without rows has no marks.
+std::vector<SketchMark> FindMarks(const std::vector<std::string>& rows, int height, std::string_view letters);
+
+}

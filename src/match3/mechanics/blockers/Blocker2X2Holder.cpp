@@ -1,0 +1,11 @@
+#include "match3/mechanics/blockers/Blocker2X2Holder.h"
+
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(Blocker2X2Holder);
+
+void Blocker2X2Holder::Describe(Engine::TypeBuilder<Blocker2X2Holder>& type) { type.Base<BaseStubHolder>(); }
+
+}

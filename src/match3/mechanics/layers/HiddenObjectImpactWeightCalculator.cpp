@@ -1,0 +1,29 @@
+#include "match3/mechanics/layers/HiddenObjectImpactWeightCalculator.h"
+
+#include "engine/TypeBuilder.h"
+#include "match3/mechanics/layers/CellLayer.h"
+#include "match3/mechanics/layers/HiddenObjectProvider.h"
+#include "match3/mechanics/layers/UnderlayComponentProvider.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(HiddenObjectImpactWeightCalculator);
+
+void HiddenObjectImpactWeightCalculator::Describe(Engine::TypeBuilder<HiddenObjectImpactWeightCalculator>& type)
+{
+    type.Field("_weight", &HiddenObjectImpactWeightCalculator::_weight);
+}
+
+void HiddenObjectImpactWeightCalculator::InjectDependencies(Core::DependencyContainer& container)
+{
+    RegisteredImpactWeightCriterion::InjectDependencies(container);
+    _hiddenObjectProvider = container.Resolve<HiddenObjectProvider>();
+    _underlayComponentProvider = container.Resolve<UnderlayComponentProvider>();
+}
+
+float HiddenObjectImpactWeightCalculator::CalculateImpactWeight(const CellComponent& cell) const
+{
+    return _underlayComponentProvider->Find(cell) && _hiddenObjectProvider->HasObjectBelow(cell) ? _weight : 0;
+}
+
+}

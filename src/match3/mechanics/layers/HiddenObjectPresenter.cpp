@@ -1,0 +1,83 @@
+#include "match3/mechanics/layers/HiddenObjectPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/movement/MovementSequence.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/ui/RectTransform.h"
+#include "match3/presentation/GridAnimator.h"
+#include "match3/presentation/ViewDetachedMaterialProvider.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(HiddenObjectPresenter);
+
+void HiddenObjectPresenter::Describe(Engine::TypeBuilder<HiddenObjectPresenter>& type)
+{
+    type.Field("_renderer", &HiddenObjectPresenter::_renderer)
+        .Field("_consumptionLayer", &HiddenObjectPresenter::_consumptionLayer)
+        .Field("_scaleEasing", &HiddenObjectPresenter::_scaleEasing);
+}
+
+void HiddenObjectPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _gridAnimator = container.Resolve<GridAnimator>();
+}
+
+void HiddenObjectPresenter::OnWake()
+{
+    _gridAnimator->AnimationStarting.Add(this, &HiddenObjectPresenter::OnGridAnimationStarting);
+    _renderer->GetObject().SetActive(false);
+}
+
+void HiddenObjectPresenter::OnGridAnimationStarting(Core::SimpleAnimationType type)
+{
+    if (type == Core::SimpleAnimationType::Hide)
+        _renderer->GetObject().SetActive(false);
+}
+
+void HiddenObjectPresenter::Reveal() { _renderer->GetObject().SetActive(true); }
+
+void HiddenObjectPresenter::StartSequence(const Engine::RectTransform& target, const Core::Hold& landing)
+{
+    Start(Fly(target, landing.Lock()));
+}
+
+Engine::Routine HiddenObjectPresenter::Fly(Engine::Ref<const Engine::RectTransform> target, Core::Hold landing)
+{
+    Reveal();
+    GetObject().Get<ViewDetachedMaterialProvider>()->SetZoneClippingFactor(0);
+    _renderer->SetSorting(_consumptionLayer, 0);
+    const auto player = _renderer->GetObject().Get<Engine::ClipPlayer>();
+    if (player->Play())
+        co_await Engine::Until([player] { return !player->IsPlaying(); });
+
+    const auto sequence = GetObject().Get<Core::MovementSequence>();
+    if (target) {
+        _finalScale = FindFinalScale(*target);
+        sequence->Updated.Add(this, &HiddenObjectPresenter::OnFlightUpdated);
+        sequence->Move(target->GetPosition());
+        co_await Engine::Until([sequence] { return !sequence->IsMoving(); });
+    }
+    landing.Release();
+}
+
+void HiddenObjectPresenter::OnFlightUpdated(Core::MovementSequence&, float part)
+{
+    const float scale = 1 + (_finalScale - 1) * _scaleEasing.Evaluate(part);
+    GetTransform().SetLocalScale({ scale, scale, 1 });
+}
+
+float HiddenObjectPresenter::FindFinalScale(const Engine::RectTransform& target) const
+{
+    const auto corners = target.GetWorldCorners();
+    const auto size = corners[2] - corners[0];
+    const auto own = _renderer->GetSize();
+    return std::min(size.X / own.X, size.Y / own.Y);
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "engine/Event.h"
+
+#include <vector>
+
+namespace Morvane::Engine {
+template <class T>
+class TypeBuilder;
+}
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+class HiddenObject;
+
+/// Knows everything that lies hidden on the board.
+class HiddenObjectProvider final : public Core::BaseBehaviour {
+public:
+    static void Describe(Engine::TypeBuilder<HiddenObjectProvider>&) { }
+
+    void Register(HiddenObject& hiddenObject);
+    void Unregister(HiddenObject& hiddenObject);
+
+    const std::vector<Engine::Ref<HiddenObject>>& GetHiddenObjects() const { return _hiddenObjects; }
+    bool HasObjectBelow(const CellComponent& cell) const;
+
+    Engine::Event<HiddenObject&> HiddenObjectAdded;
+
+private:
+    std::vector<Engine::Ref<HiddenObject>> _hiddenObjects;
+};
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "match3/levels/requirements/CountedRequirement.h"
+
+namespace Morvane::Match3 {
+
+/// Clear the board of everything that lies above the chips.
+class OverlayCleanupRequirement final : public CountedRequirement {
+public:
+    static void Describe(Engine::TypeBuilder<OverlayCleanupRequirement>& type);
+    std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
+};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "match3/mechanics/layers/LayerRequirementHelper.h"
+
+namespace Morvane::Match3 {
+
+/// Aims at overlays. Nothing can be in the way.
+class OverlayRequirementHelper final : public LayerRequirementHelper {
+public:
+    static void Describe(Engine::TypeBuilder<OverlayRequirementHelper>&) { }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    bool IsReachable(const CellComponent&, const ImpactType*) const override { return true; }
+};
+
+}

@@ -1,0 +1,67 @@
+#include "match3/mechanics/ways/ChipCollectablePresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/ClipPlayer.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/presentation/ViewParentController.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(ChipCollectablePresenter);
+
+void ChipCollectablePresenter::Describe(Engine::TypeBuilder<ChipCollectablePresenter>& type)
+{
+    type.Field("_consumptionAnimation", &ChipCollectablePresenter::_consumptionAnimation)
+        .Field("_consumptionEffect", &ChipCollectablePresenter::_consumptionEffect);
+}
+
+void ChipCollectablePresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _gridSystem = container.Resolve<GridSystem>();
+    _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
+}
+
+void ChipCollectablePresenter::Ride(Engine::Ref<ChipComponent> chip)
+{
+    if (const auto previous = std::exchange(_chip, chip))
+        previous->Impacts.Impacting.Remove(this, &ChipCollectablePresenter::OnChipImpacting);
+    if (!chip) {
+        GetObject().SetParent(&_gridSystem->GetObject());
+        return;
+    }
+    chip->Impacts.Impacting.Add(this, &ChipCollectablePresenter::OnChipImpacting);
+    const auto parent = chip->GetObject().Get<ViewParentController>();
+    GetObject().SetParent(
+        parent && parent->GetViewTarget() ? &parent->GetViewTarget()->GetObject() : &chip->GetObject());
+    GetTransform().SetLocalPosition({});
+}
+
+void ChipCollectablePresenter::OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int, int)
+{
+    if (!chip.Impacts.IsConsumed() || type == _replaceImpactType)
+        return;
+    Ride(nullptr);
+    if (_consumptionEffect)
+        _instantiator->Instantiate(*_consumptionEffect, GetTransform().GetPosition(), &_gridSystem->GetObject());
+    Start(ShowEnd());
+}
+
+Engine::Routine ChipCollectablePresenter::ShowEnd()
+{
+    const auto player = GetObject().Get<Engine::ClipPlayer>();
+    if (player && player->Play(_consumptionAnimation))
+        co_await Engine::Until([player] { return !player->IsPlaying(); });
+    _instantiator->DisposeGameObject(GetObject());
+}
+
+}

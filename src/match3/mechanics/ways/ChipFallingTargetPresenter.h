@@ -1,0 +1,16 @@
+#pragma once
+
+#include "match3/presentation/BoardPartPresenter.h"
+
+namespace Morvane::Match3 {
+
+/// The view of an exit.
+class ChipFallingTargetPresenter final : public BoardPartPresenter {
+public:
+    static void Describe(Engine::TypeBuilder<ChipFallingTargetPresenter>& type);
+
+private:
+    void OnStart() override;
+};
+
+}

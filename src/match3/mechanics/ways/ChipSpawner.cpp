@@ -1,0 +1,129 @@
+#include "match3/mechanics/ways/ChipSpawner.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/board/impact/Impact.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/mechanics/ways/ChipSpawnSystem.h"
+#include "match3/rules/generation/GenerationSystem.h"
+#include "match3/rules/generation/IRewardSequence.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(ChipSpawner);
+
+void ChipSpawner::Describe(Engine::TypeBuilder<ChipSpawner>& type)
+{
+    type.Field("_spawnedChip", &ChipSpawner::_spawnedChip)
+        .Field("_spawnedChipsCount", &ChipSpawner::_spawnedChipsCount)
+        .Field("_impactToSpawn", &ChipSpawner::_impactToSpawn)
+        .Field("_gameControlsMode", &ChipSpawner::_gameControlsMode)
+        .Field("_ignoredBaseChipTags", &ChipSpawner::_ignoredBaseChipTags);
+}
+
+void ChipSpawner::InjectDependencies(Core::DependencyContainer& container)
+{
+    _generationSystem = container.Resolve<GenerationSystem>();
+    _chipSpawnSystem = container.Resolve<ChipSpawnSystem>();
+    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    _rewardSequence = container.Resolve<IRewardSequence>();
+    _chip = GetObject().Get<ChipComponent>();
+}
+
+void ChipSpawner::OnEnabled()
+{
+    _chip->Impacts.Impacting.Add(this, &ChipSpawner::OnChipImpacting);
+    _rewardSequence->Performing.Add(this, &ChipSpawner::OnRewardSequencePerforming);
+    _fieldStabilizationSystem->AddDestabilizer(*this);
+}
+
+void ChipSpawner::OnDisabled()
+{
+    _chip->Impacts.Impacting.Remove(this, &ChipSpawner::OnChipImpacting);
+    if (_rewardSequence)
+        _rewardSequence->Performing.Remove(this, &ChipSpawner::OnRewardSequencePerforming);
+    if (_fieldStabilizationSystem)
+        _fieldStabilizationSystem->RemoveDestabilizer(*this);
+    _mode.Release();
+}
+
+// Counting
+
+void ChipSpawner::OnChipImpacting(ChipComponent&, const ImpactTypeRef&, int impactValue, int receivedImpactValue)
+{
+    if (!_isActive || _impactCounter >= _impactToSpawn || _spawningChips > 0)
+        return;
+    // The value of a hit that costs health counts that health twice.
+    SetImpactCounter(_impactCounter + (receivedImpactValue > 0 ? receivedImpactValue : impactValue));
+    if (_impactCounter >= _impactToSpawn)
+        _chipSpawnSystem->ScheduleChipsSpawn(*this);
+}
+
+void ChipSpawner::SetImpactCounter(int value)
+{
+    if (_impactCounter == value)
+        return;
+    _impactCounter = value;
+    ImpactCounterChanged.Raise(value);
+}
+
+// Throwing
+
+bool ChipSpawner::CanReplace(const ChipComponent& chip) const
+{
+    const auto ownKind = _spawnedChip->GetTags().FindFirstOf(_ignoredBaseChipTags, NestedChips::Visible);
+    return !ownKind || !chip.GetTags().Has(*ownKind, NestedChips::Visible);
+}
+
+void ChipSpawner::SpawnChips(
+    const std::vector<Engine::Ref<CellComponent>>& targetCells, const ImpactTypeRef& replaceImpactType)
+{
+    SetSpawningChips(int(targetCells.size()));
+    if (targetCells.empty())
+        SetImpactCounter(0);
+    std::vector<SpawningChip> chips;
+    for (const auto& cell : targetCells) {
+        const Engine::Ref chip(_generationSystem->InstantiateChip(*_spawnedChip, cell->GetTransform().GetPosition()));
+        const auto impact = cell->Replacement.Start(*chip, replaceImpactType);
+        chips.push_back({ chip, cell, Core::Defer(Engine::Handler<>(*this, [this, cell, chip, impact] {
+                             if (cell && chip)
+                                 OnChipArrived(*cell, *chip, *impact);
+                         })) });
+    }
+    ChipSpawning.Raise(chips);
+    for (auto& chip : chips)
+        chip.Arrival.Release();
+}
+
+void ChipSpawner::OnChipArrived(CellComponent& cell, ChipComponent& chip, Impact& impact)
+{
+    cell.Replacement.Finish(chip, impact);
+    if (_spawningChips == 1)
+        SetImpactCounter(0);
+    SetSpawningChips(_spawningChips - 1);
+}
+
+void ChipSpawner::SetSpawningChips(int count)
+{
+    const bool wasStable = IsStable();
+    _spawningChips = count;
+    if (wasStable == IsStable())
+        return;
+    if (wasStable) {
+        _mode = _gameControlsSystem->EnableMode(_gameControlsMode);
+        Destabilized.Raise();
+    } else {
+        _mode.Release();
+        Stabilized.Raise();
+    }
+}
+
+}

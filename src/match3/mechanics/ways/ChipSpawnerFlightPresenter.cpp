@@ -1,0 +1,45 @@
+#include "match3/mechanics/ways/ChipSpawnerFlightPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/movement/MovementSequence.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/impact/Impact.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(ChipSpawnerFlightPresenter);
+
+void ChipSpawnerFlightPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void ChipSpawnerFlightPresenter::Move(
+    Engine::Ref<ChipComponent> chip, std::shared_ptr<Impact> cellLock, Core::Hold arrival)
+{
+    _chip = chip;
+    _cellLock = std::move(cellLock);
+    _arrival = std::move(arrival);
+    if (const auto view = chip->CloneView()) {
+        view->GetViewObject().SetParent(&GetObject());
+        view->GetViewObject().GetTransform().SetLocalPosition({});
+    }
+    const auto sequence = GetObject().Get<Core::MovementSequence>();
+    sequence->Finished.Add(this, &ChipSpawnerFlightPresenter::Land);
+    sequence->Move(chip->GetTransform().GetPosition(), Core::AfterMovement::Destroy);
+}
+
+void ChipSpawnerFlightPresenter::Land(Core::MovementSequence&)
+{
+    if (const auto view = _chip ? _chip->GetPresenter() : nullptr)
+        view->GetViewObject().SetActive(true);
+    _cellLock->Cancel();
+    _arrival.Release();
+}
+
+}

@@ -1,0 +1,89 @@
+#include "match3/mechanics/ways/ChipSpawnerPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/FormatText.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/sound/AudioSource.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/impact/Impact.h"
+#include "match3/board/impact/ImpactSystem.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/mechanics/ways/ChipSpawnerFlightPresenter.h"
+#include "match3/rules/feedback/Match3Sounds.h"
+
+#include <utility>
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(ChipSpawnerPresenter);
+
+void ChipSpawnerPresenter::Describe(Engine::TypeBuilder<ChipSpawnerPresenter>& type)
+{
+    type.Field("_stateAnimationFormat", &ChipSpawnerPresenter::_stateAnimationFormat)
+        .Field("_spawnAnimationName", &ChipSpawnerPresenter::_spawnAnimationName)
+        .Field("_player", &ChipSpawnerPresenter::_player)
+        .Field("_flight", &ChipSpawnerPresenter::_flight)
+        .Field("_spawnEffect", &ChipSpawnerPresenter::_spawnEffect)
+        .Field("_spawnSound", &ChipSpawnerPresenter::_spawnSound)
+        .Field("_spawnOrigin", &ChipSpawnerPresenter::_spawnOrigin)
+        .Field("_lockImpactType", &ChipSpawnerPresenter::_lockImpactType);
+}
+
+void ChipSpawnerPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _impactSystem = container.Resolve<ImpactSystem>();
+    _sounds = container.Resolve<Match3Sounds>();
+}
+
+void ChipSpawnerPresenter::Listen(ChipComponent& chip)
+{
+    const auto spawner = chip.GetObject().Get<ChipSpawner>();
+    spawner->ImpactCounterChanged.Add(this, &ChipSpawnerPresenter::ShowCounter);
+    spawner->ChipSpawning.Add(this, &ChipSpawnerPresenter::OnChipSpawning);
+    ShowCounter(spawner->GetImpactCounter());
+}
+
+void ChipSpawnerPresenter::StopListening(ChipComponent& chip)
+{
+    const auto spawner = chip.GetObject().Get<ChipSpawner>();
+    spawner->ImpactCounterChanged.Remove(this, &ChipSpawnerPresenter::ShowCounter);
+    spawner->ChipSpawning.Remove(this, &ChipSpawnerPresenter::OnChipSpawning);
+}
+
+void ChipSpawnerPresenter::ShowCounter(int counter)
+{
+    _player->Play(Engine::FormatText(_stateAnimationFormat, counter));
+}
+
+void ChipSpawnerPresenter::OnChipSpawning(const std::vector<ChipSpawner::SpawningChip>& chips)
+{
+    for (const auto& spawning : chips) {
+        auto cellLock = _impactSystem->ScheduleImpact(*spawning.TargetCell, 0, _lockImpactType);
+        cellLock->Begin();
+        if (const auto view = spawning.Chip->GetPresenter())
+            view->GetViewObject().SetActive(false);
+        _throws.push_back({ spawning.Chip, std::move(cellLock), spawning.Arrival.Lock() });
+    }
+    Start(ThrowAll());
+}
+
+Engine::Routine ChipSpawnerPresenter::ThrowAll()
+{
+    if (_player->Play(_spawnAnimationName))
+        co_await Engine::Until([this] { return !_player->IsPlaying(); });
+    const auto origin = _spawnOrigin->GetPosition();
+    if (_spawnEffect)
+        _instantiator->Instantiate(*_spawnEffect, origin);
+    _sounds->Play(_spawnSound);
+    for (auto& each : std::exchange(_throws, {}))
+        _instantiator->Instantiate(_flight, origin)->Move(each.Chip, each.CellLock, std::move(each.Arrival));
+}
+
+}

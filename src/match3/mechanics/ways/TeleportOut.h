@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/Vector.h"
+#include "match3/levels/ILevelComponentSynchronizable.h"
+
+namespace Morvane::Match3 {
+
+class CellComponent;
+class GridSystem;
+class Teleport;
+
+/// Marks the cell in which a teleport comes out.
+class TeleportOut final : public Core::BaseBehaviour, public ILevelComponentSynchronizable, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<TeleportOut>&) { }
+
+    const Engine::Ref<Teleport>& GetTeleportIn() const { return _teleportIn; }
+    void SetTeleportIn(Teleport& teleport) { _teleportIn = teleport; }
+
+    std::string GetUniqueName() const override { return "TeleportOut"; }
+    int GetOrder() const override { return 0; }
+    void Sync(Core::State& state) override;
+    void OnBuildingLevelSynchronized() override;
+    void OnLevelBuilt() override { }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+
+    Engine::Ref<GridSystem> _gridSystem;
+    Engine::Vector2Int _gridPosition;
+    Engine::Ref<CellComponent> _cell;
+    Engine::Ref<Teleport> _teleportIn;
+};
+
+}

@@ -1,0 +1,26 @@
+#include "match3/tutorial/HighlightedCells.h"
+
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+std::vector<Engine::Vector2Int> CollectHighlightedCells(
+    const GridSystem& grid, std::vector<Engine::Vector2Int> cells, const ChipTag* tag)
+{
+    if (tag)
+        for (const auto& cell : grid.GetCells(GridArea::CurrentZone))
+            if (!cell->IsEmpty() && cell->GetChip()->GetTags().Has(*tag))
+                cells.push_back(cell->GetGridPosition());
+    std::vector<Engine::Vector2Int> unique;
+    for (const auto cell : cells)
+        if (std::ranges::find(unique, cell) == unique.end())
+            unique.push_back(cell);
+    return unique;
+}
+
+}

@@ -1,0 +1,59 @@
+#include "match3/tutorial/steps/WaitForInputAction.h"
+
+#include "engine/input/Pointers.h"
+#include "match3/board/GridSystem.h"
+#include "match3/tutorial/HighlightedCells.h"
+#include "match3/tutorial/presenters/TutorialHighlightCellsPresenter.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(WaitForInputAction);
+
+void WaitForInputAction::Describe(Engine::TypeBuilder<WaitForInputAction>& type)
+{
+    type.Base<WaitingTutorialAction<WaitForInputAsset>>();
+}
+
+void WaitForInputAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseWaitingTutorialAction::InjectDependencies(container);
+    _grid = container.Resolve<GridSystem>();
+}
+
+void WaitForInputAction::OnEnterInternal()
+{
+    BaseWaitingTutorialAction::OnEnterInternal();
+    _delay = Engine::Tweens::After(*this, GetAsset().GetDelay(), { this, &WaitForInputAction::Listen });
+}
+
+void WaitForInputAction::OnExitInternal()
+{
+    BaseWaitingTutorialAction::OnExitInternal();
+    _delay.Cancel();
+    StopListening();
+}
+
+void WaitForInputAction::InitializePresenters()
+{
+    BaseWaitingTutorialAction::InitializePresenters();
+    if (const auto& tag = GetAsset().GetHighlightChipTag())
+        AddPresenter<TutorialHighlightCellsPresenter>(CollectHighlightedCells(*_grid, {}, tag.Get()));
+}
+
+void WaitForInputAction::Listen()
+{
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &WaitForInputAction::OnPressed);
+}
+
+void WaitForInputAction::StopListening()
+{
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(this, &WaitForInputAction::OnPressed);
+}
+
+void WaitForInputAction::OnPressed(const Engine::Pointer&)
+{
+    StopListening();
+    OnActionCompleted();
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "match3/tutorial/BaseWaitingTutorialAction.h"
+
+namespace Morvane::Engine {
+struct Pointer;
+}
+
+namespace Morvane::Match3 {
+
+class GridSystem;
+
+/// Lets the player read, until he touches the screen anywhere.
+class WaitForInputAction final : public WaitingTutorialAction<WaitForInputAsset> {
+public:
+    static void Describe(Engine::TypeBuilder<WaitForInputAction>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnterInternal() override;
+    void OnExitInternal() override;
+    void InitializePresenters() override;
+
+    void Listen();
+    void StopListening();
+    void OnPressed(const Engine::Pointer&);
+
+    Engine::Ref<GridSystem> _grid;
+    Engine::Tween _delay;
+};
+
+}

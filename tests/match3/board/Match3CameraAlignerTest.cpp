@@ -1,0 +1,28 @@
+#include "match3/board/Match3CameraAligner.h"
+
+#include "engine/Transform.h"
+#include "support/InjectedSceneTest.h"
+
+namespace Morvane::Match3 {
+
+using Match3CameraAlignerTest = InjectedSceneTest;
+
+/// The anchor moves along with the camera, so a second look in the same frame must not move it on.
+TEST_F(Match3CameraAlignerTest, TheAnchorStandsWhereTheBoardIs)
+{
+    auto& main = Load(R"({ "name": "Main", "children": [
+        { "name": "Camera", "position": [0, 0, -10], "components": [ { "type": "Camera" } ] },
+        { "name": "Screen", "components": [ { "type": "RectTransform" }, { "type": "Canvas", "mode": "Camera", "camera": "@Main/Camera" } ], "children": [
+            { "name": "Anchor", "components": [
+                { "type": "RectTransform", "position": [108, -216] }, { "type": "Match3CameraAligner" } ] } ] } ] })");
+    RunFrame();
+    auto& aligner = *main.FindChild("Screen/Anchor")->Get<Match3CameraAligner>();
+    for (const Engine::Vector3 board :
+        { Engine::Vector3(5, 0, 0), Engine::Vector3(5, 0, 0), Engine::Vector3(-2, 3, 0) }) {
+        aligner.SetOffset(board);
+        EXPECT_LT((aligner.GetTransform().GetPosition() - board).Flat().Length(), 0.001f);
+        EXPECT_EQ(main.FindChild("Camera")->GetTransform().GetPosition().Z, -10);
+    }
+}
+
+}

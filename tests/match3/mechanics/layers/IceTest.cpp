@@ -1,0 +1,59 @@
+#include "LayersLevel.h"
+
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
+#include "match3/levels/requirements/CountedRequirementInstance.h"
+#include "match3/mechanics/layers/CellLayer.h"
+
+namespace Morvane::Match3 {
+
+using IceTest = LayersLevel;
+
+TEST_F(IceTest, TheFirstHitBreaksItAndFreesTheChip)
+{
+    Open("Ice",
+        R"("rows": [ "....#.", "....#G", "....#B", "....#R" ], "layers": { "ice": [ "......", ".....*", "......", "......" ] })");
+    const Engine::Ref chip(GetChip(5, 2));
+    Hit(5, 1);
+    Wait(1);
+    EXPECT_EQ(GetCell(5, 2)->GetChip(), chip) << "it can't fall";
+    EXPECT_FALSE(chip->GetStatus().CanBeMoved());
+    EXPECT_TRUE(IsSettled());
+
+    Hit(5, 2, "Match");
+    EXPECT_EQ(FindLayer(5, 2)->GetHealth(), 1) << "nor be matched";
+    Hit(5, 2, "Neighbour");
+    EXPECT_EQ(GetGoal().GetCounter(), 1) << "the ice has to break first";
+    EXPECT_FALSE(IsSettled());
+    Wait(1);
+    EXPECT_EQ(GetGoal().GetCounter(), 0);
+    EXPECT_FALSE(FindLayer(5, 2));
+    EXPECT_EQ(GetCell(5, 1)->GetChip(), chip);
+}
+
+TEST_F(IceTest, AFreedChipMakesItsMatch)
+{
+    Open("Ice", R"("rows": [ "GBG", "BGB", "RRR" ], "layers": { "ice": [ "...", "...", "..*" ] })");
+    auto& frozen = GetChip(2, 0);
+    const Engine::Ref chip(frozen);
+    Hit(2, 0);
+    Wait(2);
+    EXPECT_FALSE(chip);
+}
+
+TEST_F(IceTest, WhatWasAimedAtTheIceDoesNotHitTheChip)
+{
+    Open("Ice",
+        R"("rows": [ "....", "....", ".R..", "...." ], "layers": { "ice": [ "....", "....", ".*..", "...." ] })");
+    const Engine::Ref chip(GetChip(1, 1));
+    const auto later = Schedule(1, 1);
+    Hit(1, 1);
+    Wait(1);
+    EXPECT_TRUE(FindLayer(1, 1));
+    later->Perform();
+    Wait(1);
+    EXPECT_FALSE(FindLayer(1, 1));
+    EXPECT_TRUE(chip);
+}
+
+}

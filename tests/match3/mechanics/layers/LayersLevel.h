@@ -1,0 +1,38 @@
+#pragma once
+
+#include "match3/board/GridSystem.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/Impact.h"
+#include "support/LevelRunner.h"
+#include "support/LogWatch.h"
+
+#include <gtest/gtest.h>
+
+namespace Morvane::Match3 {
+
+class CellLayer;
+class CountedRequirementInstance;
+
+/// A level with layers, made of the game's own content and hit cell by cell.
+class LayersLevel : public testing::Test {
+protected:
+    /// A level with one goal and this board.
+    void Open(const std::string& goal, const std::string& board, int seed = 3);
+
+    /// Takes one health when it is performed.
+    std::shared_ptr<Impact> Schedule(int x, int y, const std::string& type = "Explosion");
+    void Hit(int x, int y, const std::string& type = "Explosion") { Schedule(x, y, type)->Perform(); }
+    void Wait(float seconds);
+
+    Engine::Ref<CellComponent> GetCell(int x, int y) { return Runner.GetGrid().GetCell({ x, y }); }
+    ChipComponent& GetChip(int x, int y);
+    /// None when all of them are gone.
+    Engine::Ref<CellLayer> FindLayer(int x, int y);
+    CountedRequirementInstance& GetGoal();
+    bool IsSettled();
+
+    LogWatch Log;
+    LevelRunner Runner;
+};
+
+}

@@ -1,0 +1,89 @@
+#include "engine/Clock.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/content/AssetStore.h"
+#include "engine/graphics/Renderer.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/actions/PlayerAction.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
+#include "support/LevelRunner.h"
+#include "support/LogWatch.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+/// Real boards with their real views, in frames of any length.
+class ChipViewsTest : public testing::TestWithParam<const char*> {
+protected:
+    /// What the player misses in the cell.
+    static std::string FindFault(const CellComponent& cell)
+    {
+        const auto chip = cell.GetChip();
+        if (!chip)
+            return "no chip";
+        const auto presenter = chip->GetPresenter();
+        if (!presenter)
+            return "no view";
+        const auto& view = presenter->GetViewObject();
+        if (!view.IsActive())
+            return "asleep";
+        if ((view.GetTransform().GetPosition() - cell.GetTransform().GetPosition()).Length() > 0.01f)
+            return "away from its place";
+        const auto renderers = view.GetAllInChildren<Engine::Renderer>();
+        const bool isSeen = std::ranges::any_of(renderers, [](const auto& renderer) {
+            return renderer->IsActiveAndEnabled() && renderer->GetColor().A == 1 &&
+                renderer->Values.GetVector("_ClipRect") == Engine::Vector4() && renderer->GetBounds().Width > 0.5f;
+        });
+        return isSeen ? "" : "invisible";
+    }
+
+    void CheckBoard(const std::string& when)
+    {
+        for (const auto& cell : _runner.GetGrid().GetCells(GridArea::CurrentZone))
+            EXPECT_EQ(FindFault(*cell), "") << cell->GetObject().GetName() << ", " << when;
+    }
+
+    LogWatch _log;
+    LevelRunner _runner;
+};
+
+TEST_P(ChipViewsTest, EachCellShowsItsChipWhateverThePlayerDoes)
+{
+    Engine::AssetStore::Current().LoadText("match3/levels/views",
+        fmt::format(R"({{ "type": "Level", "_randomSeeds": [ 3 ], "_goals": [ [ "match3/goals/Red", 999 ] ],
+            "_limitations": [ [ "match3/goals/Moves", 999 ] ], "_board": {{ "colors": "RGBY", "rows": [ {} ] }} }})",
+            GetParam()));
+    _runner.OpenNamed("views");
+    CheckBoard("at the start");
+
+    int step = 0;
+    bool isPlaying = false;
+    const auto impatience = _runner.GetStepped().Add([&] {
+        constexpr float Lengths[] = { 1 / 60.f, 1 / 60.f, 1 / 30.f, 0.1f, 1 / 60.f, 0.06f };
+        Engine::Clock::SetFixedStep(Lengths[size_t(step) / 7 % std::size(Lengths)]);
+        if (++step % 11 != 0 || isPlaying || step % 300 > 150)
+            return;
+        isPlaying = true;
+        if (const auto moves = _runner.FindMoves(); !moves.empty())
+            moves[size_t(step) % moves.size()]->Execute();
+        isPlaying = false;
+    });
+    for (int move = 0; move < 15 && !HasFailure(); ++move) {
+        const auto moves = _runner.FindBestMoves();
+        ASSERT_FALSE(moves.empty());
+        _runner.Play(*moves.front());
+        CheckBoard("after move " + std::to_string(move));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Boards, ChipViewsTest,
+    testing::Values(R"(". . . . . .", ". . . . . .", ". . . . . .", ". . . . . .", ". . . . . .", ". . . . . .")",
+        R"("# . . # . . #", ". . . . . . .", ". . . # . . .", ". . . . . . .", "# . . . . . #", "# # . . . # #")"));
+
+}

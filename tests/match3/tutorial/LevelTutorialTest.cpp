@@ -1,0 +1,136 @@
+#include "engine/input/Pointers.h"
+#include "engine/ui/RectTransform.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/Match3Ids.h"
+#include "match3/board/actions/PlayerActionCollector.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/ICellPresenter.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/board/moving/MovesSystem.h"
+#include "match3/levels/BoardSketch.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/LevelSystem.h"
+#include "match3/presentation/BezelBrush.h"
+#include "match3/presentation/BezelTilemap.h"
+#include "match3/tutorial/presenters/BezelTintController.h"
+#include "support/Board.h"
+#include "support/GameTest.h"
+
+namespace Morvane::Match3 {
+
+/// Levels with their tutorials, as somebody meets them who has never played.
+class LevelTutorialTest : public GameTest {
+protected:
+    void OpenWithTutorial(const char* name)
+    {
+        auto& levels = *Find<LevelSystem>("scenes/home");
+        levels.DisposeLevelAsset();
+        levels.LoadLevelAsset(LevelReference(std::string("match3/levels/") + name));
+        Run(Seconds(0.5f));
+        levels.LoadLevelScene(Core::LoadingScreenType::None);
+        Run(Seconds(5));
+    }
+
+    static GridSystem& Grid() { return *Find<GridSystem>("scenes/match3"); }
+    static bool IsAllowed(Engine::Vector2Int from, Engine::Vector2Int to)
+    {
+        return Find<MovesSystem>("scenes/match3")->IsMovePossible(*Grid().GetCell(from), Grid().GetCell(to).Get());
+    }
+    void Swipe(Engine::Vector2Int from, Direction direction)
+    {
+        Find<MovesSystem>("scenes/match3")->MakeMove(*Grid().GetCell(from), direction);
+        Run(Seconds(5));
+    }
+    static bool IsHintShown()
+    {
+        auto& level = Core::ProjectContext::GetInstance().GetSceneContext("scenes/match3").GetContainer();
+        const auto place = level.Resolve<Engine::RectTransform>(Match3Ids::TutorialUISpawnLocation);
+        return !place->GetObject().GetChildren().empty();
+    }
+    /// Anywhere on the screen.
+    void Touch()
+    {
+        auto& pointers = World->GetSystem<Engine::Pointers>();
+        pointers.Press(1, { 100, 100 });
+        Run(1);
+        pointers.Release(1, { 100, 100 });
+        Run(Seconds(2));
+    }
+};
+
+TEST_F(LevelTutorialTest, TheFirstLevelAllowsOnlyTheTaughtSwapUntilItIsMade)
+{
+    OpenWithTutorial("01-yarn");
+    EXPECT_TRUE(IsHintShown());
+    EXPECT_TRUE(IsAllowed({ 3, 4 }, { 3, 3 }));
+    EXPECT_TRUE(IsAllowed({ 3, 3 }, { 3, 4 }));
+    EXPECT_FALSE(IsAllowed({ 3, 3 }, { 2, 3 }));
+
+    Swipe({ 3, 3 }, Direction::Left);
+    EXPECT_TRUE(IsHintShown()) << "another move does not count";
+    Swipe({ 3, 4 }, Direction::Down);
+    EXPECT_FALSE(IsHintShown());
+    EXPECT_TRUE(IsAllowed({ 3, 3 }, { 2, 3 }));
+}
+
+TEST_F(LevelTutorialTest, FourInALineMakeASpecialChipThatIsSetOffNext)
+{
+    OpenWithTutorial("03-bone");
+    Swipe({ 5, 3 }, Direction::Left);
+    EXPECT_TRUE(IsHintShown());
+    const auto actions =
+        Find<PlayerActionCollector>("scenes/match3")->CollectPlayerActions(PlayerActionKind::Activation);
+    ASSERT_EQ(actions.size(), 1u);
+    actions.front()->Execute();
+    Run(Seconds(5));
+    EXPECT_FALSE(IsHintShown());
+    EXPECT_TRUE(IsAllowed({ 1, 1 }, { 1, 2 }));
+}
+
+TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
+{
+    const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/01-yarn");
+    SetField(*level, "_levelLayout", BoardSketch { std::vector<std::string>(4, "....") }.ToLayout());
+    OpenWithTutorial("01-yarn");
+    EXPECT_FALSE(IsHintShown());
+    EXPECT_TRUE(IsAllowed({ 0, 0 }, { 1, 0 }));
+}
+
+TEST_F(LevelTutorialTest, ALineIsReadUntilTheNextTouch)
+{
+    OpenWithTutorial("07-brook");
+    EXPECT_TRUE(IsHintShown());
+    Touch();
+    EXPECT_FALSE(IsHintShown());
+}
+
+TEST_F(LevelTutorialTest, ACellStaysBrightAsLongAsSomebodyHighlightsIt)
+{
+    OpenWithTutorial("02-heart");
+    const auto tint = Find<BezelTintController>("scenes/match3");
+    const auto tiles = tint->GetObject().Get<BezelTilemap>();
+    const auto isDimmed = [&](Engine::Vector2Int cell) {
+        const auto* tile = tiles->GetTile(cell);
+        return tile && (tile->CornerType & CellCornerType::BottomLeft) == CellCornerType::BottomLeft;
+    };
+    auto first = tint->HighlightCells({ { 3, 3 }, { 4, 3 } });
+    auto second = tint->HighlightCells({ { 4, 3 } });
+    EXPECT_TRUE(isDimmed({ 2, 3 }));
+    first.Release();
+    EXPECT_TRUE(isDimmed({ 3, 3 }));
+    EXPECT_FALSE(isDimmed({ 4, 3 }));
+    second.Release();
+    EXPECT_FALSE(tiles->GetTile({ 2, 3 })) << "nothing is dimmed without a highlight";
+}
+
+/// Locks of the tutorial reach beyond the level.
+TEST_F(LevelTutorialTest, LeavingInTheMiddleLeavesNothingLocked)
+{
+    OpenWithTutorial("01-yarn");
+    EXPECT_TRUE(World->GetSystem<Engine::Pointers>().HasExclusive());
+    GoHome();
+    EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive());
+}
+
+}

@@ -1,0 +1,51 @@
+#include "support/MechanicsLevel.h"
+
+#include "engine/World.h"
+#include "engine/content/AssetStore.h"
+#include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/board/impact/ImpactSystem.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/levels/requirements/CountedRequirementInstance.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace Morvane::Match3 {
+
+void MechanicsLevel::Open(const std::string& goal, int count, const std::string& board)
+{
+    Engine::AssetStore::Current().LoadText("match3/levels/mechanics",
+        fmt::format(R"({{ "type": "Level", "_randomSeeds": [ 3 ], "_goals": [ [ "match3/goals/{}", {} ] ],
+            "_limitations": [ [ "match3/goals/Moves", 99 ] ], "_board": {{ {} }} }})",
+            goal, count, board));
+    Runner.OpenNamed("mechanics");
+}
+
+std::shared_ptr<Impact> MechanicsLevel::Schedule(int x, int y, const std::string& type)
+{
+    const auto kind = Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/" + type);
+    return Runner.Find<ImpactSystem>()->ScheduleImpact(GetCell(x, y), -1, kind);
+}
+
+void MechanicsLevel::Wait(float seconds)
+{
+    for (int i = 0; i < int(seconds * 60); ++i)
+        Engine::World::Current().Frame();
+}
+
+int MechanicsLevel::Count(const std::string& tag)
+{
+    const auto wanted = Engine::AssetStore::Current().Load<ChipTag>("match3/tags/" + tag);
+    return int(std::ranges::count_if(Runner.GetGrid().GetCells(), [&](const auto& cell) {
+        return cell->GetChip() && cell->GetChip()->GetTags().Has(*wanted, NestedChips::Visible);
+    }));
+}
+
+CountedRequirementInstance& MechanicsLevel::GetGoal()
+{
+    return dynamic_cast<CountedRequirementInstance&>(*Runner.Find<IGoalsSystem>()->GetGoals().front());
+}
+
+}

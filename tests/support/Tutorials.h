@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Morvane::Match3 {
+
+/// From now on the levels of this world begin without their tutorials: whoever plays by himself heeds none.
+void SkipTutorials();
+
+}
