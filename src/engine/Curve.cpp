@@ -21,6 +21,9 @@ namespace {
         const float length = to.Time - from.Time;
         if (std::isinf(from.OutTangent) || std::isinf(to.InTangent))
             return from.Value;
+        // Without the last bit's noise, which would have everything drawn anew in each frame.
+        if (from.Value == to.Value && from.OutTangent == 0 && to.InTangent == 0)
+            return from.Value;
         const float out = int(from.Weighted) & int(Curve::Weighting::Out) ? from.OutWeight : 1 / 3.f;
         const float in = int(to.Weighted) & int(Curve::Weighting::In) ? to.InWeight : 1 / 3.f;
         const float part = (time - from.Time) / length;

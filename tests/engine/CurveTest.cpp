@@ -18,6 +18,14 @@ TEST(CurveTest, PassesItsKeysAndStandsStillOutside)
     EXPECT_EQ(Curve().Evaluate(1), 0);
 }
 
+/// Whatever changes by the last bit only is drawn anew in each frame.
+TEST(CurveTest, StandsStillBetweenEqualKeys)
+{
+    const Curve still({ { 0, 1.1f }, { 2.4f, 1.1f } });
+    for (float time = 0; time < 2.4f; time += 0.01f)
+        EXPECT_EQ(still.Evaluate(time), 1.1f) << time;
+}
+
 TEST(CurveTest, WeightsSayHowFarATangentIsFelt)
 {
     using Weighting = Curve::Weighting;

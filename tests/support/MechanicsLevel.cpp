@@ -1,12 +1,15 @@
 #include "support/MechanicsLevel.h"
 
+#include "engine/SceneObject.h"
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/mechanics/layers/CellLayer.h"
 
 #include <fmt/format.h>
 
@@ -14,13 +17,13 @@
 
 namespace Morvane::Match3 {
 
-void MechanicsLevel::Open(const std::string& goal, int count, const std::string& board)
+void MechanicsLevel::Open(const std::string& goal, int count, const std::string& board, int seed)
 {
     Engine::AssetStore::Current().LoadText("match3/levels/mechanics",
-        fmt::format(R"({{ "type": "Level", "_randomSeeds": [ 3 ], "_goals": [ [ "match3/goals/{}", {} ] ],
+        fmt::format(R"({{ "type": "Level", "_goals": [ [ "match3/goals/{}", {} ] ],
             "_limitations": [ [ "match3/goals/Moves", 99 ] ], "_board": {{ {} }} }})",
             goal, count, board));
-    Runner.OpenNamed("mechanics");
+    Runner.OpenNamed("mechanics", seed);
 }
 
 std::shared_ptr<Impact> MechanicsLevel::Schedule(int x, int y, const std::string& type)
@@ -43,9 +46,16 @@ int MechanicsLevel::Count(const std::string& tag)
     }));
 }
 
+Engine::Ref<CellLayer> MechanicsLevel::FindLayer(int x, int y)
+{
+    return GetCell(x, y).GetObject().GetInChildren<CellLayer>();
+}
+
 CountedRequirementInstance& MechanicsLevel::GetGoal()
 {
     return dynamic_cast<CountedRequirementInstance&>(*Runner.Find<IGoalsSystem>()->GetGoals().front());
 }
+
+bool MechanicsLevel::IsSettled() { return Runner.Find<FieldStabilizationSystem>()->IsFieldStable(); }
 
 }

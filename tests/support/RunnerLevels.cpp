@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/content/AssetStore.h"
+#include "match3/levels/sketch/LayoutText.h"
 #include "match3/presentation/hud/ChipTagIconSettings.h"
 #include "support/Board.h"
 #include "support/ChipLetters.h"
@@ -61,12 +62,6 @@ namespace {
         return LevelReference(path);
     }
 
-    std::string DescribeObject(int origin, std::string_view part, std::string_view values)
-    {
-        return fmt::format(
-            R"({{ "Factory": {}, "Object": {{ "children": {{ "{}": {{ {} }} }} }} }})", origin, part, values);
-    }
-
     int FindOrigin(char letter)
     {
         const auto origin = ChipLetters::FindOrigin(letter);
@@ -95,12 +90,12 @@ LevelReference RunnerLevels::MakeDrawn(std::vector<std::string> rows)
             const char letter = rows[size_t(y)][size_t(x)];
             if (letter == '#')
                 continue;
-            const auto place = fmt::format(R"({{ "x": {}, "y": {} }})", x, y);
-            cells.push_back(
-                DescribeObject(CellOrigin, "CellComponent_0", "\"hasGenChip\": false, \"gridPosition\": " + place));
+            const auto place = LayoutText::DescribePlace({ x, y });
+            cells.push_back(LayoutText::DescribeObject(
+                CellOrigin, fmt::format(R"("CellComponent_0": {{ "hasGenChip": false, "gridPosition": {} }})", place)));
             if (letter != '.')
-                chips.push_back(
-                    DescribeObject(FindOrigin(letter), "ChipComponent_0", "\"cellGridPosition\": " + place));
+                chips.push_back(LayoutText::DescribeObject(
+                    FindOrigin(letter), fmt::format(R"("ChipComponent_0": {{ "cellGridPosition": {} }})", place)));
         }
     if (cells.empty())
         throw Engine::FormatError("a board needs a cell");

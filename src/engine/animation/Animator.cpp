@@ -145,20 +145,10 @@ bool Animator::LetPass(Stage& stage, float seconds)
 
 const AnimatorTransition* Animator::FindTransition() const
 {
-    const auto current = size_t(_current.State - _graph->GetStates().data());
-    const auto usesTrigger = [this](const AnimatorCondition& condition) {
-        return _graph->GetParameters()[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
-    };
-    for (const AnimatorTransition& each : _graph->GetTransitions()) {
-        if (each.From != current && each.From != AnimatorTransition::FromAny)
-            continue;
-        // "Any" leads back to the same state only by a trigger, else it would never rest there.
-        if (each.From != current && each.To == current && std::ranges::none_of(each.Conditions, usesTrigger))
-            continue;
-        if ((!each.After || GetNormalizedTime() >= *each.After) &&
-            std::ranges::all_of(each.Conditions, [this](const auto& condition) { return Holds(condition); }))
-            return &each;
-    }
+    for (const auto* each : _graph->GetTransitions(*_current.State))
+        if ((!each->After || GetNormalizedTime() >= *each->After) &&
+            std::ranges::all_of(each->Conditions, [this](const auto& condition) { return Holds(condition); }))
+            return each;
     return nullptr;
 }
 

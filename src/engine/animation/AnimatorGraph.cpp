@@ -92,6 +92,21 @@ std::optional<size_t> AnimatorGraph::FindParameter(std::string_view name) const
     return {};
 }
 
+std::span<const AnimatorTransition* const> AnimatorGraph::GetTransitions(const AnimatorState& state) const
+{
+    return _transitionsOfStates[size_t(&state - _states.data())];
+}
+
+/// "Any" leads back to the same state only by a trigger, else it would never rest there.
+bool AnimatorGraph::CanEnd(size_t state, const AnimatorTransition& transition) const
+{
+    if (transition.From != AnimatorTransition::FromAny || transition.To != state)
+        return transition.From == AnimatorTransition::FromAny || transition.From == state;
+    return std::ranges::any_of(transition.Conditions, [this](const AnimatorCondition& condition) {
+        return _parameters.All[condition.Parameter].Kind == AnimatorParameterKind::Trigger;
+    });
+}
+
 std::span<const Curve* const> AnimatorGraph::GetCurves(const AnimatorState& state) const
 {
     return _curves[size_t(&state - _states.data())];
@@ -107,6 +122,11 @@ void AnimatorGraph::OnLoaded()
             Log::Error("\"" + line + "\": " + error.what(), this);
         }
     }
+    _transitionsOfStates.assign(_states.size(), {});
+    for (size_t i = 0; i < _states.size(); ++i)
+        for (const auto& transition : _transitions)
+            if (CanEnd(i, transition))
+                _transitionsOfStates[i].push_back(&transition);
 
     _fields.clear();
     for (const AnimatorState& state : _states)

@@ -57,7 +57,8 @@ public:
 
     std::span<const AnimatorParameter> GetParameters() const { return _parameters.All; }
     std::span<const AnimatorState> GetStates() const { return _states; }
-    std::span<const AnimatorTransition> GetTransitions() const { return _transitions; }
+    /// Those that can end the state, in the order in which they are tried.
+    std::span<const AnimatorTransition* const> GetTransitions(const AnimatorState& state) const;
     const AnimatorState* FindState(std::string_view name) const;
     /// None when there is no such parameter.
     std::optional<size_t> FindParameter(std::string_view name) const;
@@ -73,12 +74,14 @@ private:
     AnimatorTransition ParseTransition(const std::string& line) const;
     AnimatorCondition ParseCondition(std::string_view text) const;
     size_t ParseState(std::string_view name) const;
+    bool CanEnd(size_t state, const AnimatorTransition& transition) const;
 
     AnimatorParameters _parameters;
     std::vector<AnimatorState> _states;
     std::vector<std::string> _transitionLines;
 
     std::vector<AnimatorTransition> _transitions;
+    std::vector<std::vector<const AnimatorTransition*>> _transitionsOfStates;
     std::vector<FieldPath> _fields;
     std::vector<std::vector<const Curve*>> _curves;
 };

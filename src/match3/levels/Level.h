@@ -3,9 +3,9 @@
 #include "core/app/BaseScriptableObject.h"
 #include "core/state/items/CountedItem.h"
 #include "core/util/KeyValueList.h"
-#include "match3/levels/BoardSketch.h"
 #include "match3/levels/LevelDifficulty.h"
 #include "match3/levels/requirements/CountedRequirement.h"
+#include "match3/levels/sketch/BoardSketch.h"
 
 #include <string>
 #include <vector>

@@ -20,6 +20,8 @@ namespace {
 
     /// From the cell's middle to the frame, in cells.
     constexpr float Edge = 0.5f;
+    /// Nearer to the middle, a chip no longer reaches the frame.
+    constexpr float Inside = 0.02f;
     constexpr float EverywhereElse = 1e4f;
 
 }
@@ -57,7 +59,7 @@ bool ChipEntryPresenter::Clip(const Engine::SceneObject& view) const
     const Engine::Vector2 behind(-GetOffset(GetObject().GetInParents<CellComponent>()->GetGravity()));
     const auto center = GetTransform().GetPosition().Flat();
     const auto way = view.GetTransform().GetPosition().Flat() - center;
-    const bool isEntering = view.GetParent() && way.X * behind.X + way.Y * behind.Y > Edge - 0.48f;
+    const bool isEntering = view.GetParent() && way.X * behind.X + way.Y * behind.Y > Inside;
 
     const auto reach = [](float side) { return side > 0 ? Edge : EverywhereElse; };
     const Engine::Vector4 area { center.X - reach(-behind.X), center.Y - reach(-behind.Y), center.X + reach(behind.X),

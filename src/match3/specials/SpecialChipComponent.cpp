@@ -36,13 +36,20 @@ void SpecialChipComponent::Dispose()
         chip->Impacts.IntoConsumptionScheduled.Remove(this, &SpecialChipComponent::OnIntoConsumptionScheduled);
         chip->Impacts.RemoveController(*this);
     }
-    _scheduledImpact = nullptr;
+    CancelPlan();
 }
 
 void SpecialChipComponent::SetAutoActivationEnabled(bool isEnabled)
 {
     _isAutoActivationEnabled = isEnabled;
-    if (!isEnabled && std::exchange(_scheduledImpact, nullptr))
+    if (!isEnabled)
+        CancelPlan();
+}
+
+void SpecialChipComponent::CancelPlan()
+{
+    _scheduledImpact = nullptr;
+    if (std::exchange(_isPlanned, false))
         CancelImpacts();
 }
 
@@ -50,24 +57,25 @@ void SpecialChipComponent::OnIntoConsumptionScheduled(ChipComponent&, Impact& im
 {
     if (!_isAutoActivationEnabled || _scheduledImpact || _hasGoneOff)
         return;
+    CancelPlan();
     _scheduledImpact = impact;
+    _isPlanned = true;
     PlanImpacts();
 }
 
 void SpecialChipComponent::OnCancelled(ChipComponent&, Impact& impact)
 {
-    if (_scheduledImpact != &impact)
-        return;
-    _scheduledImpact = nullptr;
-    CancelImpacts();
+    if (_scheduledImpact == &impact)
+        CancelPlan();
 }
 
 IImpactController::Answer SpecialChipComponent::OnImpact(
     ChipComponent& chip, const ImpactTypeRef&, Core::Hold& impactEnd)
 {
-    if (!chip.Impacts.IsConsumed() || !_scheduledImpact || _hasGoneOff)
+    if (!chip.Impacts.IsConsumed() || !_isPlanned || _hasGoneOff)
         return Answer::Continue;
     _scheduledImpact = nullptr;
+    _isPlanned = false;
     _hasGoneOff = true;
     return PerformImpacts(impactEnd);
 }

@@ -52,12 +52,14 @@ private:
     void OnEnabled() override { _isAutoActivationEnabled = true; }
     void OnIntoConsumptionScheduled(ChipComponent& chip, Impact& impact);
     void OnCancelled(ChipComponent& chip, Impact& impact);
+    void CancelPlan();
 
     ImpactPriority _impactPriority;
 
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<ChipComponent> _chip;
-    Engine::Ref<Impact> _scheduledImpact; ///< that will end the chip
+    Engine::Ref<Impact> _scheduledImpact; ///< that will end the chip; it may go without being performed or cancelled
+    bool _isPlanned = false;
     bool _isAutoActivationEnabled = true;
     bool _hasGoneOff = false;
 };

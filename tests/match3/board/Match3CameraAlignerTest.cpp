@@ -12,9 +12,10 @@ TEST_F(Match3CameraAlignerTest, TheAnchorStandsWhereTheBoardIs)
 {
     auto& main = Load(R"({ "name": "Main", "children": [
         { "name": "Camera", "position": [0, 0, -10], "components": [ { "type": "Camera" } ] },
-        { "name": "Screen", "components": [ { "type": "RectTransform" }, { "type": "Canvas", "mode": "Camera", "camera": "@Main/Camera" } ], "children": [
-            { "name": "Anchor", "components": [
-                { "type": "RectTransform", "position": [108, -216] }, { "type": "Match3CameraAligner" } ] } ] } ] })");
+        { "name": "Screen",
+          "components": [ { "type": "RectTransform" }, { "type": "Canvas", "mode": "Camera", "camera": "@Main/Camera" } ],
+          "children": [ { "name": "Anchor", "components": [
+              { "type": "RectTransform", "position": [108, -216] }, { "type": "Match3CameraAligner" } ] } ] } ] })");
     RunFrame();
     auto& aligner = *main.FindChild("Screen/Anchor")->Get<Match3CameraAligner>();
     for (const Engine::Vector3 board :

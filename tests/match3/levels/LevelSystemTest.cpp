@@ -5,11 +5,11 @@
 #include "core/state/SerializationState.h"
 #include "core/state/nodes/DictionaryNode.h"
 #include "match3/board/GridSystem.h"
-#include "match3/levels/BoardSketch.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelPack.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
+#include "match3/levels/sketch/BoardSketch.h"
 #include "support/GameTest.h"
 
 #include <fmt/format.h>

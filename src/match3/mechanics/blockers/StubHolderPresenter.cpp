@@ -6,7 +6,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "engine/graphics/SortingGroup.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/board/cell/CellComponent.h"
@@ -116,13 +116,7 @@ Engine::Routine StubHolderPresenter::PlayHit(int health)
         _sounds->Play(_hitSound);
         ShowEffect(_impactEffect);
     }
-    co_await PlayToEnd(Engine::FormatText(_impactAnimNameFormat, health));
-}
-
-Engine::Routine StubHolderPresenter::PlayToEnd(std::string clip)
-{
-    if (_player->Play(clip))
-        co_await Engine::Until([this] { return !_player->IsPlaying(); });
+    co_await Engine::PlayToEnd(_player, Engine::FormatText(_impactAnimNameFormat, health));
 }
 
 void StubHolderPresenter::ShowIdle()
@@ -178,7 +172,7 @@ Engine::Routine StubHolderPresenter::ShowEnd()
     consumption.Release();
     _sounds->Play(_consumeSound);
     ShowEffect(_consumeEffect);
-    co_await PlayToEnd(_consumeAnimName);
+    co_await Engine::PlayToEnd(_player, _consumeAnimName);
     _instantiator->DisposeGameObject(GetObject());
 }
 

@@ -48,7 +48,6 @@ protected:
     void StartHit(Engine::Routine hit);
     /// The clip of a hit, with sound and crumbs.
     Engine::Routine PlayHit(int health);
-    Engine::Routine PlayToEnd(std::string clip);
     void ShowIdle();
     void ReleaseHits();
     /// Leaves the board if nothing is left to show there.

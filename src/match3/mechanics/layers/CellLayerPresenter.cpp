@@ -5,7 +5,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/mechanics/layers/CellLayer.h"
@@ -79,8 +79,7 @@ void CellLayerPresenter::OnDestroying(Core::Hold& destruction) { Start(ShowEnd(d
 
 Engine::Routine CellLayerPresenter::ShowEnd(Core::Hold destruction)
 {
-    if (_player->Play("break"))
-        co_await Engine::Until([this] { return !_player->IsPlaying(); });
+    co_await Engine::PlayToEnd(_player, "break");
     if (const auto* look = FindLook(1); look && look->Effect)
         _instantiator->Instantiate(*look->Effect, GetTransform().GetPosition());
     GetTransform().SetLocalScale({});

@@ -4,7 +4,7 @@
 #include "core/presentation/movement/MovementSequence.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/ui/RectTransform.h"
 #include "match3/presentation/GridAnimator.h"
@@ -53,8 +53,7 @@ Engine::Routine HiddenObjectPresenter::Fly(Engine::Ref<const Engine::RectTransfo
     GetObject().Get<ViewDetachedMaterialProvider>()->SetZoneClippingFactor(0);
     _renderer->SetSorting(_consumptionLayer, 0);
     const auto player = _renderer->GetObject().Get<Engine::ClipPlayer>();
-    if (player->Play())
-        co_await Engine::Until([player] { return !player->IsPlaying(); });
+    co_await Engine::PlayToEnd(player, player->GetClip());
 
     const auto sequence = GetObject().Get<Core::MovementSequence>();
     if (target) {

@@ -44,6 +44,8 @@ void OverlayComponent::Dispose()
 void OverlayComponent::Leave()
 {
     GetCell()->SetAllowBoosterChipGeneration(true);
+    if (!IsActiveAndEnabled())
+        return CellLayer::Leave();
     Destroyed.Raise();
     Start(LeaveAfterImpacts());
 }

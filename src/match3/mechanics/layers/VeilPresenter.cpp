@@ -6,7 +6,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "engine/animation/Tween.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextLabel.h"
@@ -98,8 +98,7 @@ void VeilPresenter::OnConsuming(Core::Hold& consumption) { Start(Open(consumptio
 
 Engine::Routine VeilPresenter::Open(Core::Hold consumption)
 {
-    if (_ring->Play("open"))
-        co_await Engine::Until([this] { return !_ring->IsPlaying(); });
+    co_await Engine::PlayToEnd(_ring, "open");
     _sounds->Play(_openSound);
     co_await Engine::Finished(Engine::Tweens::Change(
         *this, 0.f, 1.f, _consumeAnimationTime * float(_area.Height), { this, &VeilPresenter::PullUp }));

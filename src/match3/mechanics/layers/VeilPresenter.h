@@ -1,6 +1,8 @@
 #pragma once
 
 #include "core/app/invocation/DeferredInvocation.h"
+#include "engine/Asset.h"
+#include "engine/RectInt.h"
 #include "match3/presentation/BoardPartPresenter.h"
 
 #include <string>

@@ -5,7 +5,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -58,9 +58,7 @@ void ChipCollectablePresenter::OnChipImpacting(ChipComponent& chip, const Impact
 
 Engine::Routine ChipCollectablePresenter::ShowEnd()
 {
-    const auto player = GetObject().Get<Engine::ClipPlayer>();
-    if (player && player->Play(_consumptionAnimation))
-        co_await Engine::Until([player] { return !player->IsPlaying(); });
+    co_await Engine::PlayToEnd(GetObject().Get<Engine::ClipPlayer>(), _consumptionAnimation);
     _instantiator->DisposeGameObject(GetObject());
 }
 

@@ -6,7 +6,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -76,8 +76,7 @@ void ChipSpawnerPresenter::OnChipSpawning(const std::vector<ChipSpawner::Spawnin
 
 Engine::Routine ChipSpawnerPresenter::ThrowAll()
 {
-    if (_player->Play(_spawnAnimationName))
-        co_await Engine::Until([this] { return !_player->IsPlaying(); });
+    co_await Engine::PlayToEnd(_player, _spawnAnimationName);
     const auto origin = _spawnOrigin->GetPosition();
     if (_spawnEffect)
         _instantiator->Instantiate(*_spawnEffect, origin);

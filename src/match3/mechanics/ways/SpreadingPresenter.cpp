@@ -4,7 +4,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
@@ -66,8 +66,7 @@ void SpreadingPresenter::OnChildAttaching(Core::Hold& attached)
 Engine::Routine SpreadingPresenter::Grow()
 {
     _spreadingAnimation->GetObject().SetActive(true);
-    if (_spreadingAnimation->Play())
-        co_await Engine::Until([this] { return !_spreadingAnimation->IsPlaying(); });
+    co_await Engine::PlayToEnd(_spreadingAnimation, _spreadingAnimation->GetClip());
     ShowView();
 }
 

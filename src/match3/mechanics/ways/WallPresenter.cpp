@@ -5,7 +5,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/mechanics/ways/Wall.h"
@@ -56,9 +56,7 @@ void WallPresenter::OnWallImpacting()
 
 Engine::Routine WallPresenter::ShowEnd()
 {
-    const auto player = GetObject().Get<Engine::ClipPlayer>();
-    if (player && player->Play(_consumptionAnimation))
-        co_await Engine::Until([player] { return !player->IsPlaying(); });
+    co_await Engine::PlayToEnd(GetObject().Get<Engine::ClipPlayer>(), _consumptionAnimation);
     _instantiator->DisposeGameObject(GetObject());
 }
 

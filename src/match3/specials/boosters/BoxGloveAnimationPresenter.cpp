@@ -4,8 +4,8 @@
 #include "core/app/di/Instantiator.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/animation/PlayToEnd.h"
 #include "engine/animation/Tween.h"
-#include "match3/specials/boosters/PlayToEnd.h"
 
 namespace Morvane::Match3 {
 
@@ -39,7 +39,7 @@ Engine::Routine BoxGloveAnimationPresenter::Punch(Engine::Vector3 to, float dela
 
     _instantiator->Instantiate(*_hitEffectPrefab, to);
     AnimationHitStarted.Raise();
-    co_await PlayToEnd(player, _hitAnimation);
+    co_await Engine::PlayToEnd(player, _hitAnimation);
 
     player->Play(_offAnimation);
     AnimationOffStarted.Raise();

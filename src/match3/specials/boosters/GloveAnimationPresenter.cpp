@@ -3,10 +3,10 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/animation/PlayToEnd.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
-#include "match3/specials/boosters/PlayToEnd.h"
 
 namespace Morvane::Match3 {
 
@@ -21,7 +21,7 @@ void GloveAnimationPresenter::Describe(Engine::TypeBuilder<GloveAnimationPresent
 
 Engine::Routine GloveAnimationPresenter::PlayCaptureAnimation()
 {
-    return PlayToEnd(GetObject().Get<Engine::ClipPlayer>(), _captureAnimation);
+    return Engine::PlayToEnd(GetObject().Get<Engine::ClipPlayer>(), _captureAnimation);
 }
 
 void GloveAnimationPresenter::PlayIdleAnimation(CellComponent& cell)
@@ -34,7 +34,7 @@ void GloveAnimationPresenter::PlayIdleAnimation(CellComponent& cell)
 Engine::Routine GloveAnimationPresenter::PlayDropAnimation()
 {
     _followed = nullptr;
-    return PlayToEnd(GetObject().Get<Engine::ClipPlayer>(), _dropAnimation);
+    return Engine::PlayToEnd(GetObject().Get<Engine::ClipPlayer>(), _dropAnimation);
 }
 
 void GloveAnimationPresenter::OnLateUpdate()

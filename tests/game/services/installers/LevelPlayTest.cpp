@@ -6,12 +6,12 @@
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/moving/MovesSystem.h"
-#include "match3/levels/BoardSketch.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/levels/requirements/RequirementSystem.h"
+#include "match3/levels/sketch/BoardSketch.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
 #include "support/Board.h"
 #include "support/GameTest.h"
@@ -23,10 +23,7 @@ namespace Morvane::Game {
 /// The game's first level, opened from home and played by whatever the board itself would advise.
 class LevelPlayTest : public GameTest {
 protected:
-    LevelPlayTest()
-    {
-        SetLevelField("_randomSeeds", std::vector<int> { 7 });
-    }
+    LevelPlayTest() { SetLevelField("_randomSeeds", std::vector<int> { 7 }); }
 
     template <class Value>
     void SetLevelField(const char* name, Value value)
@@ -35,17 +32,9 @@ protected:
         Match3::SetField(*level, name, std::move(value));
     }
     /// Which the game fills.
-    void SetEmptyBoard(size_t height, const std::string& row)
+    void SetEmptyBoard()
     {
-        SetLevelField("_levelLayout", Match3::BoardSketch { std::vector(height, row) }.ToLayout());
-    }
-
-    /// Without any chips of its own.
-    void DrawLevel()
-    {
-        const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
-        Match3::SetField(
-            *level, "_levelLayout", Match3::BoardSketch { std::vector<std::string>(6, "......") }.ToLayout());
+        SetLevelField("_levelLayout", Match3::BoardSketch { std::vector<std::string>(6, "......") }.ToLayout());
     }
 
     std::string Show()
@@ -85,9 +74,8 @@ TEST_F(LevelPlayTest, AdvisedMovesWinTheFirstLevel)
 /// Levels are tried out with their seeds, so the numbers behind them must never change.
 TEST_F(LevelPlayTest, ASeedAlwaysGivesTheSameGame)
 {
-    const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
-    Match3::SetField(*level, "_randomSeeds", std::vector<int> { 11 });
-    DrawLevel();
+    SetLevelField("_randomSeeds", std::vector<int> { 11 });
+    SetEmptyBoard();
     OpenLevel();
     EXPECT_EQ(Show(), "GGPGYG PGPGPG BBGRBB BYPYRP GYYPGB BGPBPG ");
     Find<Match3::MovesSystem>("scenes/match3")
@@ -98,8 +86,7 @@ TEST_F(LevelPlayTest, ASeedAlwaysGivesTheSameGame)
 
 TEST_F(LevelPlayTest, WithoutAMoveTheChipsAreShuffled)
 {
-    SetEmptyBoard(7, ".......");
-    DrawLevel();
+    SetEmptyBoard();
     OpenLevel();
     const auto grid = Find<Match3::GridSystem>("scenes/match3");
     const auto collector = Find<Match3::PlayerActionCollector>("scenes/match3");

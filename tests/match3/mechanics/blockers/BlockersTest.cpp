@@ -1,78 +1,36 @@
 #include "engine/SceneObject.h"
-#include "engine/World.h"
-#include "match3/board/GridSystem.h"
-#include "match3/board/cell/CellComponent.h"
-#include "match3/board/chip/ChipComponent.h"
-#include "match3/board/impact/ImpactSystem.h"
-#include "match3/board/impact/ImpactType.h"
-#include "match3/board/stabilization/FieldStabilizationSystem.h"
-#include "match3/levels/BoardSketch.h"
+#include "engine/content/AssetStore.h"
+#include "match3/levels/Level.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
-#include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
-#include "match3/mechanics/blockers/ProjectileComponent.h"
 #include "match3/mechanics/blockers/SingleStubChip.h"
-#include "support/LevelRunner.h"
-#include "support/LogWatch.h"
+#include "support/Board.h"
+#include "support/MechanicsLevel.h"
 
 #include <fmt/format.h>
-#include <gtest/gtest.h>
 
 #include <algorithm>
-#include <iomanip>
-#include <sstream>
 
 namespace Morvane::Match3 {
 
-/// Blockers with the game's own content, hit cell by cell.
-class BlockersTest : public testing::Test {
+class BlockersTest : public MechanicsLevel {
 protected:
-    /// A level that wants so many of the goal.
-    void Open(const std::string& goal, int count, const std::string& board)
-    {
-        Engine::AssetStore::Current().LoadText("match3/levels/blockers",
-            fmt::format(R"({{ "type": "Level", "_randomSeeds": [ 3 ], "_goals": [ [ "match3/goals/{}", {} ] ],
-                "_limitations": [ [ "match3/goals/Moves", 99 ] ], {} }})",
-                goal, count, board));
-        _runner.OpenNamed("blockers");
-    }
-
-    void Hit(int x, int y, const std::string& type = "Neighbour")
-    {
-        const auto kind = Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/" + type);
-        _runner.Find<ImpactSystem>()->ScheduleImpact(*GetCell(x, y), -1, kind)->Perform();
-    }
-    void Wait(float seconds)
-    {
-        for (int i = 0; i < int(seconds * 60); ++i)
-            Engine::World::Current().Frame();
-    }
+    void Hit(int x, int y, const std::string& type = "Neighbour") { MechanicsLevel::Hit(x, y, type); }
 
     /// None when an ordinary chip is there.
     Engine::Ref<BaseStubHolder> FindHolder(int x, int y)
     {
-        const auto chip = GetCell(x, y)->GetChip();
+        const auto chip = GetCell(x, y).GetChip();
         const auto stub = chip ? chip->GetObject().Get<SingleStubChip>() : nullptr;
         return stub ? stub->GetStubHolder() : nullptr;
     }
-    Engine::Ref<CellComponent> GetCell(int x, int y) { return _runner.GetGrid().GetCell({ x, y }); }
-    int GetCounter()
-    {
-        return dynamic_cast<CountedRequirementInstance&>(*_runner.Find<IGoalsSystem>()->GetGoals().front())
-            .GetCounter();
-    }
-    bool IsSettled() { return _runner.Find<FieldStabilizationSystem>()->IsFieldStable(); }
-
-    LogWatch Log;
-
-private:
-    LevelRunner _runner;
+    int GetCounter() { return GetGoal().GetCounter(); }
 };
 
 TEST_F(BlockersTest, WhatHidesInABoxCountsWhenItHasArrived)
 {
-    Open("HiddenElementBox", 5, R"("_board": { "blockers": [ [ "w", { "kind": "WideBox" } ] ],
-        "rows": [ ".....", ".....", ".....", ".ww..", "....." ] })");
+    Open("HiddenElementBox", 5, R"("blockers": [ [ "w", { "kind": "WideBox" } ] ],
+        "rows": [ ".....", ".....", ".....", ".ww..", "....." ])");
     Hit(1, 1);
     Hit(2, 1);
     EXPECT_EQ(FindHolder(1, 1)->GetHealth(), 1) << "one hit at a time";
@@ -85,13 +43,13 @@ TEST_F(BlockersTest, WhatHidesInABoxCountsWhenItHasArrived)
     Wait(3);
     EXPECT_EQ(GetCounter(), 1);
     EXPECT_TRUE(IsSettled());
-    EXPECT_FALSE(GetCell(1, 1)->IsEmpty());
+    EXPECT_FALSE(GetCell(1, 1).IsEmpty());
 }
 
 TEST_F(BlockersTest, NothingComesOutOfAnEmptyBox)
 {
-    Open("HiddenElementBox", 5, R"("_board": {
-        "blockers": [ [ "t", { "kind": "TallBox", "health": 1, "empty": true } ] ], "rows": [ ".....", ".....", ".t...", ".t...", "....." ] })");
+    Open("HiddenElementBox", 5,
+        R"("blockers": [ [ "t", { "kind": "TallBox", "health": 1, "empty": true } ] ], "rows": [ ".....", ".....", ".t...", ".t...", "....." ])");
     Hit(1, 1, "Explosion");
     Wait(3);
     EXPECT_FALSE(FindHolder(1, 1));
@@ -101,8 +59,8 @@ TEST_F(BlockersTest, NothingComesOutOfAnEmptyBox)
 
 TEST_F(BlockersTest, AShelfLosesWhatMatchesBesideIt)
 {
-    Open("ColorElements", 9, R"("_board": { "blockers": [ [ "s", { "kind": "Shelf", "colors": "RGRB" } ] ],
-        "rows": [ ".....", ".....", ".....", ".ss..", ".ss.." ] })");
+    Open("ColorElements", 9, R"("blockers": [ [ "s", { "kind": "Shelf", "colors": "RGRB" } ] ],
+        "rows": [ ".....", ".....", ".....", ".ss..", ".ss.." ])");
     const auto hit = [this](int x, int y, const std::string& type) {
         Hit(x, y, type);
         Wait(1);
@@ -121,8 +79,8 @@ TEST_F(BlockersTest, AShelfLosesWhatMatchesBesideIt)
 
 TEST_F(BlockersTest, ACrateCountsWhenItIsGone)
 {
-    Open("Blocker2X2", 9, R"("_board": { "blockers": [ [ "c", { "kind": "Crate", "health": 3 } ] ],
-        "rows": [ ".....", ".....", ".....", ".cc..", ".cc.." ] })");
+    Open("Blocker2X2", 9, R"("blockers": [ [ "c", { "kind": "Crate", "health": 3 } ] ],
+        "rows": [ ".....", ".....", ".....", ".cc..", ".cc.." ])");
     EXPECT_EQ(FindHolder(1, 1)->GetObject().GetName(), "Blocker2X2Holder_(1, 1)(2, 1)(1, 0)(2, 0)");
     for (int health = 3; health > 0; --health) {
         EXPECT_EQ(FindHolder(2, 0)->GetHealth(), health);
@@ -138,8 +96,8 @@ TEST_F(BlockersTest, ACrateCountsWhenItIsGone)
 /// Wherever it is hit.
 TEST_F(BlockersTest, AFenceGoesFromItsEnd)
 {
-    Open("Barrier", 9, R"("_board": { "blockers": [ [ "f", { "kind": "Fence" } ] ],
-        "rows": [ ".....", ".....", ".....", "fff..", "....." ] })");
+    Open("Barrier", 9, R"("blockers": [ [ "f", { "kind": "Fence" } ] ],
+        "rows": [ ".....", ".....", ".....", "fff..", "....." ])");
     Hit(0, 1);
     Wait(1);
     EXPECT_TRUE(FindHolder(0, 1));
@@ -155,8 +113,8 @@ TEST_F(BlockersTest, AFenceGoesFromItsEnd)
 
 TEST_F(BlockersTest, EachHitOnATrayFreesABiscuit)
 {
-    Open("Biscuit", 9, R"("_board": { "blockers": [ [ "t", { "kind": "Tray", "health": 3 } ] ],
-        "rows": [ ".....", ".....", ".....", ".tt..", ".tt.." ] })");
+    Open("Biscuit", 9, R"("blockers": [ [ "t", { "kind": "Tray", "health": 3 } ] ],
+        "rows": [ ".....", ".....", ".....", ".tt..", ".tt.." ])");
     Hit(1, 0);
     Hit(2, 1);
     Hit(2, 1);
@@ -171,8 +129,8 @@ TEST_F(BlockersTest, EachHitOnATrayFreesABiscuit)
 
 TEST_F(BlockersTest, APresentMustBeOpenedFirst)
 {
-    Open("Biscuit", 9, R"("_board": { "blockers": [ [ "p", { "kind": "Present" } ] ],
-        "rows": [ ".....", ".....", ".....", ".pp..", ".pp.." ] })");
+    Open("Biscuit", 9, R"("blockers": [ [ "p", { "kind": "Present" } ] ],
+        "rows": [ ".....", ".....", ".....", ".pp..", ".pp.." ])");
     Hit(1, 0);
     Hit(2, 0);
     Wait(3);
@@ -186,21 +144,21 @@ TEST_F(BlockersTest, APresentMustBeOpenedFirst)
 
 TEST_F(BlockersTest, AFullBowlStaysUntilNobodyNeedsItAnyMore)
 {
-    Open("Biscuit", 4, R"("_board": { "blockers": [ [ "b", { "kind": "FullBowl" } ] ],
-        "rows": [ ".....", ".....", ".....", ".b...", "....." ] })");
-    const auto bowl = GetCell(1, 1)->GetChip();
+    Open("Biscuit", 4, R"("blockers": [ [ "b", { "kind": "FullBowl" } ] ],
+        "rows": [ ".....", ".....", ".....", ".b...", "....." ])");
+    const auto bowl = GetCell(1, 1).GetChip();
     for (int count = 1; count <= 3; ++count) {
         Hit(1, 1);
         Wait(2);
         EXPECT_EQ(GetCounter(), count);
     }
-    EXPECT_EQ(GetCell(1, 1)->GetChip(), bowl);
+    EXPECT_EQ(GetCell(1, 1).GetChip(), bowl);
     Hit(1, 1);
     Wait(0.3f);
     Hit(1, 1);
     Wait(2);
     EXPECT_EQ(GetCounter(), 4) << "what is too much does not fly";
-    EXPECT_NE(GetCell(1, 1)->GetChip(), bowl);
+    EXPECT_NE(GetCell(1, 1).GetChip(), bowl);
 }
 
 TEST_F(BlockersTest, TheLevelMayEndInTheMiddleOfAHit)
@@ -208,8 +166,8 @@ TEST_F(BlockersTest, TheLevelMayEndInTheMiddleOfAHit)
     for (const char* kind : { "WideBox", "Shelf", "Fence", "Tray", "Bowl" })
         for (const float seconds : { 0.f, 0.12f, 0.3f }) {
             Open("Biscuit", 9,
-                fmt::format(R"("_board": {{ "blockers": [ [ "b", {{ "kind": "{}", "health": 1 }} ] ],
-                    "rows": [ ".....", ".....", ".....", ".bb..", ".{}.." ] }})",
+                fmt::format(R"("blockers": [ [ "b", {{ "kind": "{}", "health": 1 }} ] ],
+                    "rows": [ ".....", ".....", ".....", ".bb..", ".{}.." ])",
                     kind, kind == std::string("Shelf") || kind == std::string("Tray") ? "bb" : ".."));
             Hit(1, 1, "Explosion");
             Hit(2, 1, "Explosion");
@@ -220,15 +178,14 @@ TEST_F(BlockersTest, TheLevelMayEndInTheMiddleOfAHit)
 /// The rest of the level must still be built.
 TEST_F(BlockersTest, ABlockerWithoutAllItsChipsIsLeftOut)
 {
-    BlockerSketch crate { .Kind = BlockerSketch::BlockerKind::Crate };
-    auto layout =
-        BoardSketch { { ".....", ".....", ".....", ".cc..", ".cc.." }, "RGBYP", { { "c", crate } } }.ToLayout();
+    Open("Blocker2X2", 9, R"("blockers": [ [ "c", { "kind": "Crate" } ] ],
+        "rows": [ ".....", ".....", ".....", ".cc..", ".cc.." ])");
+    ASSERT_TRUE(FindHolder(2, 1));
+    const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/mechanics");
+    auto& layout = GetField<std::string>(*level, "_levelLayout");
     const std::string place = R"("stubChipPositions": [ { "x": 1, "y": 1 })";
     layout.replace(layout.find(place), place.size(), R"("stubChipPositions": [ { "x": 9, "y": 1 })");
-    std::ranges::replace(layout, '\n', ' ');
-    std::ostringstream quoted;
-    quoted << std::quoted(layout);
-    Open("Blocker2X2", 9, "\"_levelLayout\": " + quoted.str());
+    Runner.OpenNamed("mechanics");
     EXPECT_FALSE(FindHolder(2, 1));
     const auto log = Log.Take();
     EXPECT_EQ(std::ranges::count(log, "A Blocker2X2Holder is left out: it has no stub chip at (9, 1)"), 1);

@@ -1,5 +1,3 @@
-#include "LayersLevel.h"
-
 #include "core/app/di/Instantiator.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/Template.h"
@@ -12,14 +10,15 @@
 #include "match3/mechanics/layers/IUnderlayGenerator.h"
 #include "match3/mechanics/layers/UnderlayComponent.h"
 #include "match3/mechanics/layers/UnderlayGeneratorsProvider.h"
+#include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
 
-using GrassTest = LayersLevel;
+using GrassTest = MechanicsLevel;
 
 TEST_F(GrassTest, EachChipThatGoesCutsOneLayerBelowIt)
 {
-    Open("Grass",
+    Open("Grass", 1,
         R"("rows": [ ".....", ".....", ".....", "....." ], "layers": { "grass": [ ".....", ".....", ".12..", "....." ] })");
     EXPECT_EQ(GetGoal().GetCounter(), 2);
     Hit(1, 1);
@@ -35,7 +34,7 @@ TEST_F(GrassTest, EachChipThatGoesCutsOneLayerBelowIt)
 
 TEST_F(GrassTest, AChipThatStaysProtectsIt)
 {
-    Open("Grass", R"("blockers": [ [ "w", { "kind": "WideBox", "health": 1, "empty": true } ] ],
+    Open("Grass", 1, R"("blockers": [ [ "w", { "kind": "WideBox", "health": 1, "empty": true } ] ],
         "rows": [ ".....", ".....", ".ww..", "....." ], "layers": { "grass": [ ".....", ".....", ".1...", "1...." ] })");
     Hit(1, 1);
     Hit(0, 0, "Neighbour");
@@ -51,17 +50,17 @@ TEST_F(GrassTest, GrowsInTheRunningLevelAndIsWantedWhileMoreMayGrow)
     class Sower final : public Engine::Object, public IUnderlayGenerator { };
     Sower sower;
     Engine::AssetStore::Current().LoadText("match3/goals/Sown", R"({ "type": "GeneratedUnderlayRequirement" })");
-    Open("Sown", R"("rows": [ ".....", ".....", ".....", "....." ])");
+    Open("Sown", 1, R"("rows": [ ".....", ".....", ".....", "....." ])");
     const auto generators = Runner.Find<UnderlayGeneratorsProvider>();
     generators->Register(sower);
     EXPECT_FALSE(GetGoal().IsReached());
 
     const auto grass = Engine::AssetStore::Current().Load<Engine::Template>("match3/mechanics/layers/grass/grass");
     const auto layer = Runner.Find<Core::Instantiator>()->Instantiate(grass->GetRoot()).Get<UnderlayComponent>();
-    EXPECT_TRUE(layer->PlaceIn(*GetCell(2, 1)));
+    EXPECT_TRUE(layer->PlaceIn(GetCell(2, 1)));
     layer->GetPresenter()->PlayShowAnimation();
     const auto growth = Engine::AssetStore::Current().Load<ImpactType>("match3/mechanics/layers/grass/growth");
-    Runner.Find<ImpactSystem>()->ScheduleImpact(*GetCell(2, 1), 2, growth)->Perform();
+    Runner.Find<ImpactSystem>()->ScheduleImpact(GetCell(2, 1), 2, growth)->Perform();
     EXPECT_EQ(layer->GetHealth(), 2);
     Hit(2, 1);
     EXPECT_EQ(layer->GetHealth(), 2) << "it is still growing";
@@ -77,19 +76,19 @@ TEST_F(GrassTest, GrowsInTheRunningLevelAndIsWantedWhileMoreMayGrow)
 
 TEST_F(GrassTest, MissilesFindItAndHearWhenItIsGone)
 {
-    Open("Grass",
+    Open("Grass", 1,
         R"("rows": [ ".....", ".....", ".....", "....." ], "layers": { "grass": [ ".....", ".....", "..1..", "....." ] })");
     const auto helper = GetGoal().GetHelper();
     RequirementHelper::Targets targets(5);
     helper->FindTargets(nullptr, targets);
     ASSERT_EQ(targets.GetCount(), 1);
     const auto target = *targets.begin();
-    EXPECT_EQ(target->GetCell(), GetCell(2, 1));
+    EXPECT_EQ(target->GetCell(), &GetCell(2, 1));
     bool isGone = false;
     const auto listening = target->RequiredElementChanged.Add([&] { isGone = true; });
     Hit(2, 1);
     EXPECT_TRUE(isGone);
-    EXPECT_FALSE(helper->IsCellToImpact(*GetCell(2, 1), nullptr));
+    EXPECT_FALSE(helper->IsCellToImpact(GetCell(2, 1), nullptr));
 }
 
 }

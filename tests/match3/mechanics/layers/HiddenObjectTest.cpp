@@ -1,29 +1,28 @@
-#include "LayersLevel.h"
-
-#include <gmock/gmock.h>
-
+#include "match3/mechanics/layers/HiddenObject.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/levels/requirements/RequirementHelper.h"
-#include "match3/mechanics/layers/HiddenObject.h"
 #include "match3/mechanics/layers/HiddenObjectProvider.h"
+#include "support/MechanicsLevel.h"
+
+#include <gmock/gmock.h>
 
 #include <set>
 
 namespace Morvane::Match3 {
 
-class HiddenObjectTest : public LayersLevel {
+class HiddenObjectTest : public MechanicsLevel {
 protected:
     const auto& GetObjects() { return Runner.Find<HiddenObjectProvider>()->GetHiddenObjects(); }
 };
 
 TEST_F(HiddenObjectTest, IsFreeWhenNothingCoversItAndCountsWhenItHasArrived)
 {
-    Open("Toys", R"("rows": [ ".....", ".....", ".....", "....." ], "layers": {
+    Open("Toys", 1, R"("rows": [ ".....", ".....", ".....", "....." ], "layers": {
         "grass": [ ".....", ".....", ".11..", "...1." ], "toys": [ [ "Bone", [1, 1] ] ] })");
     EXPECT_EQ(GetGoal().GetRequiredCount(), 1);
-    EXPECT_TRUE(GetGoal().GetHelper()->IsCellToImpact(*GetCell(2, 1), nullptr));
-    EXPECT_FALSE(GetGoal().GetHelper()->IsCellToImpact(*GetCell(3, 0), nullptr)) << "nothing below";
+    EXPECT_TRUE(GetGoal().GetHelper()->IsCellToImpact(GetCell(2, 1), nullptr));
+    EXPECT_FALSE(GetGoal().GetHelper()->IsCellToImpact(GetCell(3, 0), nullptr)) << "nothing below";
     Hit(1, 1);
     Wait(1);
     EXPECT_FALSE(GetGoal().IsReachingOrReached());
@@ -44,7 +43,7 @@ TEST_F(HiddenObjectTest, LiesSomewhereElseBelowTheGrassWithEachSeed)
         "toys": [ [ "Bone", [0, 3] ], [ "Bone", [0, 2] ], [ "Ball", [2, 2] ] ] })";
     std::set<std::string> arrangements;
     for (const int seed : { 1, 2, 3, 4, 5, 1 }) {
-        Open("Toys", board, seed);
+        Open("Toys", 1, board, seed);
         std::string arrangement;
         int covered = 0;
         for (const auto& object : GetObjects()) {
@@ -61,7 +60,7 @@ TEST_F(HiddenObjectTest, LiesSomewhereElseBelowTheGrassWithEachSeed)
 
 TEST_F(HiddenObjectTest, StaysWhereItWasDrawnWhenThereIsNoOtherWay)
 {
-    Open("Toys", R"("rows": [ ".....", ".....", ".....", "....." ], "layers": {
+    Open("Toys", 1, R"("rows": [ ".....", ".....", ".....", "....." ], "layers": {
         "grass": [ ".....", ".....", "1....", "1...." ], "moveToys": true, "toys": [ [ "Ball", [0, 0] ] ] })");
     EXPECT_EQ(GetObjects().front()->GetBounds(), (Engine::RectInt { 0, 0, 2, 2 }));
     EXPECT_THAT(Log.Take(), testing::Contains(testing::HasSubstr("find any variation")));

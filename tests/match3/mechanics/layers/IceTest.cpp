@@ -1,22 +1,21 @@
-#include "LayersLevel.h"
-
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/mechanics/layers/CellLayer.h"
+#include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
 
-using IceTest = LayersLevel;
+using IceTest = MechanicsLevel;
 
 TEST_F(IceTest, TheFirstHitBreaksItAndFreesTheChip)
 {
-    Open("Ice",
+    Open("Ice", 1,
         R"("rows": [ "....#.", "....#G", "....#B", "....#R" ], "layers": { "ice": [ "......", ".....*", "......", "......" ] })");
     const Engine::Ref chip(GetChip(5, 2));
     Hit(5, 1);
     Wait(1);
-    EXPECT_EQ(GetCell(5, 2)->GetChip(), chip) << "it can't fall";
+    EXPECT_EQ(GetCell(5, 2).GetChip(), chip) << "it can't fall";
     EXPECT_FALSE(chip->GetStatus().CanBeMoved());
     EXPECT_TRUE(IsSettled());
 
@@ -28,12 +27,12 @@ TEST_F(IceTest, TheFirstHitBreaksItAndFreesTheChip)
     Wait(1);
     EXPECT_EQ(GetGoal().GetCounter(), 0);
     EXPECT_FALSE(FindLayer(5, 2));
-    EXPECT_EQ(GetCell(5, 1)->GetChip(), chip);
+    EXPECT_EQ(GetCell(5, 1).GetChip(), chip);
 }
 
 TEST_F(IceTest, AFreedChipMakesItsMatch)
 {
-    Open("Ice", R"("rows": [ "GBG", "BGB", "RRR" ], "layers": { "ice": [ "...", "...", "..*" ] })");
+    Open("Ice", 1, R"("rows": [ "GBG", "BGB", "RRR" ], "layers": { "ice": [ "...", "...", "..*" ] })");
     auto& frozen = GetChip(2, 0);
     const Engine::Ref chip(frozen);
     Hit(2, 0);
@@ -43,7 +42,7 @@ TEST_F(IceTest, AFreedChipMakesItsMatch)
 
 TEST_F(IceTest, WhatWasAimedAtTheIceDoesNotHitTheChip)
 {
-    Open("Ice",
+    Open("Ice", 1,
         R"("rows": [ "....", "....", ".R..", "...." ], "layers": { "ice": [ "....", "....", ".*..", "...." ] })");
     const Engine::Ref chip(GetChip(1, 1));
     const auto later = Schedule(1, 1);

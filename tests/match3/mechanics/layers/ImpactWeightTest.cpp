@@ -1,18 +1,17 @@
-#include "LayersLevel.h"
-
 #include "match3/board/impact/Impact.h"
 #include "match3/rules/weights/ChipImpactWeightCalculator.h"
+#include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
 
-using ImpactWeightTest = LayersLevel;
+using ImpactWeightTest = MechanicsLevel;
 
 TEST_F(ImpactWeightTest, HitsAreWorthMoreAboveSomethingHidden)
 {
     class EachChip final : public Engine::Object, public IChipImpactWeightCriterion {
         float CalculateImpactWeight(const ChipImpactInfo&) const override { return 1; }
     } eachChip;
-    Open("Toys", R"("rows": [ ".....", ".....", ".....", "....." ], "layers": {
+    Open("Toys", 1, R"("rows": [ ".....", ".....", ".....", "....." ], "layers": {
         "grass": [ ".....", ".....", ".11..", "...1." ], "toys": [ [ "Bone", [1, 1] ] ] })");
     const auto weights = Runner.Find<ImpactWeightSystem>();
     const auto chipWeights = Runner.Find<ChipImpactWeightCalculator>();

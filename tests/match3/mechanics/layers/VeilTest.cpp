@@ -1,27 +1,26 @@
-#include "LayersLevel.h"
-
 #include "engine/SceneObject.h"
-
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/mechanics/layers/VeilComponent.h"
+#include "support/MechanicsLevel.h"
 
 #include <algorithm>
 
 namespace Morvane::Match3 {
 
-class VeilTest : public LayersLevel {
+class VeilTest : public MechanicsLevel {
 protected:
     /// Two veils want red chips, on a board that has them only where they are drawn.
     void SetUp() override
     {
-        Open("Blue", R"("colors": "GBYP", "rows": [ "......", "......", "......", "R.R..R" ], "layers": { "blankets": [
+        Open("Blue", 1,
+            R"("colors": "GBYP", "rows": [ "......", "......", "......", "R.R..R" ], "layers": { "blankets": [
             { "chips": "Red", "count": 2, "area": [0, 2, 2, 2] }, { "chips": "Red", "count": 1, "area": [4, 2, 1, 2] } ] })");
     }
     Engine::Ref<VeilComponent> FindVeil(int x, int y)
     {
         for (const auto& veil : Runner.GetGrid().GetObject().GetAllInChildren<VeilComponent>())
-            if (std::ranges::find(veil->GetCells(), GetCell(x, y)) != veil->GetCells().end())
+            if (std::ranges::find(veil->GetCells(), Engine::Ref(GetCell(x, y))) != veil->GetCells().end())
                 return veil;
         return nullptr;
     }
@@ -51,7 +50,7 @@ TEST_F(VeilTest, NothingHitsTheChipsBelow)
     const Engine::Ref covered(GetChip(0, 2));
     Hit(0, 2);
     Wait(1);
-    EXPECT_EQ(GetCell(0, 2)->GetChip(), covered);
+    EXPECT_EQ(GetCell(0, 2).GetChip(), covered);
 }
 
 }

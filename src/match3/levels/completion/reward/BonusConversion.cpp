@@ -72,12 +72,11 @@ Engine::Routine BonusConversion::Convert(std::vector<BonusReward>& rewards)
 
 Engine::Routine BonusConversion::PlaceBonusChips(std::vector<BonusReward>& rewards)
 {
-    Cells reserved;
+    _drawnCells.clear();
     for (BonusReward& reward : rewards) {
-        const auto cell = DrawFreeCell(reserved);
+        const auto cell = DrawFreeCell();
         if (!cell)
             break;
-        reserved.push_back(cell);
         Launch(reward, *cell);
         co_await Engine::Seconds(_limitationConversionDelay);
     }
@@ -110,14 +109,21 @@ void BonusConversion::StopFlights()
         }
 }
 
-BonusConversion::Cell BonusConversion::DrawFreeCell(const Cells& reserved) const
+bool BonusConversion::CanReplaceChip(const Cell& cell) const
+{
+    const auto chip = cell ? cell->GetChip() : nullptr;
+    return chip && chip->GetStatus().CanBeImpacted(*_bonusReplaceImpact);
+}
+
+BonusConversion::Cell BonusConversion::DrawFreeCell()
 {
     Cells free;
     for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
-        if (const auto chip = cell->GetChip(); chip && chip->GetStatus().CanBeImpacted(*_bonusReplaceImpact) &&
-            std::ranges::find(reserved, cell) == reserved.end())
+        if (CanReplaceChip(cell) && std::ranges::find(_drawnCells, cell) == _drawnCells.end())
             free.push_back(cell);
-    return free.empty() ? Cell() : free[size_t(_random->Next(int(free.size())))];
+    if (free.empty())
+        return {};
+    return _drawnCells.emplace_back(free[size_t(_random->Next(int(free.size())))]);
 }
 
 void BonusConversion::Launch(BonusReward& reward, CellComponent& cell)
@@ -141,11 +147,13 @@ void BonusConversion::OnLanded(Core::MovementSequence& projectile)
         return;
     const Flight flight = *found;
     _flights.erase(found);
-    if (!flight.Target)
+    // The chip there may have become part of a match meanwhile.
+    const auto target = CanReplaceChip(flight.Target) ? flight.Target : DrawFreeCell();
+    if (!target)
         return;
-    auto& chip = _generationSystem->InstantiateChip(*flight.Kind, flight.Target->GetTransform().GetPosition());
+    auto& chip = _generationSystem->InstantiateChip(*flight.Kind, target->GetTransform().GetPosition());
     flight.Reward->Chip = chip;
-    flight.Target->Replacement.ForceReplace(chip, _bonusReplaceImpact);
+    target->Replacement.ForceReplace(chip, _bonusReplaceImpact);
 }
 
 BonusConversion::Cell BonusConversion::FindActivatableChip() const

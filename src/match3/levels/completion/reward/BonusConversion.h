@@ -55,7 +55,9 @@ private:
     Engine::Routine ActivateBonusChips();
     void StopFlights();
 
-    Cell DrawFreeCell(const Cells& reserved) const;
+    bool CanReplaceChip(const Cell& cell) const;
+    /// One that no bonus chip was meant for yet.
+    Cell DrawFreeCell();
     void Launch(BonusReward& reward, CellComponent& cell);
     void OnLanded(Core::MovementSequence& projectile);
     bool IsAnyFlying() const;
@@ -78,6 +80,7 @@ private:
 
     Engine::RoutineHandle _converting;
     std::vector<Flight> _flights;
+    Cells _drawnCells;
 };
 
 }

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/util/KeyValueList.h"
+#include "engine/RectInt.h"
+#include "engine/content/FieldValue.h"
+#include "match3/board/Direction.h"
+#include "match3/levels/sketch/BlockerSketch.h"
+#include "match3/levels/sketch/LayersSketch.h"
+#include "match3/levels/sketch/WaysSketch.h"
+
+#include <string>
+#include <vector>
+
+namespace Morvane::Match3 {
+
+/// A board as its designer draws it. Blanks between the letters don't count.
+///
+/// | letter | |
+/// |---|---|
+/// | `.` | an open cell, which the game fills |
+/// | `<` `>` `^` | the same, but its chips move on to that side instead of falling down |
+/// | `R` `G` `B` `Y` `P` | a cell with a chip that stands there from the beginning |
+/// | `F` | the same with a fish, which has to fall out of the board |
+/// | `M` | the same with mud, which spreads |
+/// | `T` | the same with a basket, which throws yarn |
+/// | `#` | no cell |
+/// | a letter of `blockers` | a cell of such a blocker |
+///
+/// New chips come in where no other cell can send any.
+struct BoardSketch {
+    static void Describe(Engine::TypeBuilder<BoardSketch>& type);
+
+    /// JSON for the level builder. Throws for a letter that means nothing.
+    std::string ToLayout() const;
+
+    std::vector<std::string> Rows; ///< top row first
+    std::string Colors = "RGBYP"; ///< those that come into play; one that stands here twice comes twice as often
+    Core::KeyValueList<std::string, BlockerSketch> Blockers {};
+    LayersSketch Layers {};
+    WaysSketch Ways {};
+    std::vector<Engine::RectInt> Zones {}; ///< played one after another; without any, the board is one
+};
+
+}
