@@ -68,6 +68,7 @@ namespace {
             : _options(std::move(options))
             , _window("Morvane", Engine::Window::FitToDesktop(WindowSize))
         {
+            _window.SetIcon(Engine::Bitmap::Load(Engine::AssetStore::GetFolder() / "icon.svg"));
             _world.GetSystem<Engine::Mixer>().Open();
         }
 

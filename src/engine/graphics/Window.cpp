@@ -1,6 +1,7 @@
 #include "engine/graphics/Window.h"
 
 #include "engine/Error.h"
+#include "engine/graphics/Bitmap.h"
 #include "engine/graphics/FramePace.h"
 
 #include <SDL.h>
@@ -49,6 +50,15 @@ Vector2Int Window::FitToDesktop(Vector2Int size)
         return size;
     const float part = std::min({ 1.f, float(desktop.w) / float(size.X), float(desktop.h - TitleBar) / float(size.Y) });
     return { int(float(size.X) * part), int(float(size.Y) * part) };
+}
+
+void Window::SetIcon(const Bitmap& icon)
+{
+    auto* pixels = const_cast<uint8_t*>(icon.Pixels.data());
+    auto* surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        pixels, icon.Size.X, icon.Size.Y, 32, icon.Size.X * icon.Channels, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(_window, surface);
+    SDL_FreeSurface(surface);
 }
 
 Vector2Int Window::GetSize() const

@@ -8,6 +8,8 @@ struct SDL_Window;
 
 namespace Morvane::Engine {
 
+struct Bitmap;
+
 /// The window with its graphics context. `SDL_VIDEODRIVER=offscreen` gives one that nobody sees.
 class Window final {
 public:
@@ -17,6 +19,9 @@ public:
 
     /// That size, or the largest of the same shape that the desktop has room for.
     static Vector2Int FitToDesktop(Vector2Int size);
+
+    /// For the title bar and the list of running programs.
+    void SetIcon(const Bitmap& icon);
 
     /// In pixels; changes when the player resizes the window.
     Vector2Int GetSize() const;

@@ -55,4 +55,18 @@ TEST_F(IceTest, WhatWasAimedAtTheIceDoesNotHitTheChip)
     EXPECT_TRUE(chip);
 }
 
+/// With this seed there is one.
+TEST_F(IceTest, AMatchBeforeTheBoardIsShownBreaksItAtOnce)
+{
+    constexpr int seed = 12;
+    Open("Ice", 4,
+        R"("colors": "RG", "rows": [ "....", "....", "....", "...." ], "layers": { "ice": [ "....", "....", "****", "...." ] })",
+        seed);
+    EXPECT_TRUE(IsSettled());
+    int left = 0;
+    for (int x = 0; x < 4; ++x)
+        left += FindLayer(x, 1) ? 1 : 0;
+    EXPECT_LT(left, 4);
+}
+
 }
