@@ -48,7 +48,7 @@ TEST_F(BoardRunnerTest, MistakesChangeNothing)
 /// Fast views end in other steps than real ones, and one of them once left a hole below a new chip.
 TEST_F(BoardRunnerTest, FastGamesRepeatThemselvesWithoutHoles)
 {
-    const std::string game = "level 11-butterfly 7\nplay 12\nshow\nevents\n";
+    const std::string game = "level 22-butterfly 7\nplay 12\nshow\nevents\n";
     const auto answers = Run("speed fast\n" + game + game);
     EXPECT_EQ(answers.find('.'), answers.npos);
     const size_t half = (answers.size() - 3) / 2;

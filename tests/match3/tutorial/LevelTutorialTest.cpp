@@ -99,7 +99,7 @@ TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
 
 TEST_F(LevelTutorialTest, ALineIsReadUntilTheNextTouch)
 {
-    OpenWithTutorial("07-brook");
+    OpenWithTutorial("12-brook");
     EXPECT_TRUE(IsHintShown());
     Touch();
     EXPECT_FALSE(IsHintShown());

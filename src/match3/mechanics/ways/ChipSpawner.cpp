@@ -2,11 +2,13 @@
 
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactType.h"
@@ -30,6 +32,7 @@ void ChipSpawner::Describe(Engine::TypeBuilder<ChipSpawner>& type)
 
 void ChipSpawner::InjectDependencies(Core::DependencyContainer& container)
 {
+    _instantiator = container.Resolve<Core::Instantiator>();
     _generationSystem = container.Resolve<GenerationSystem>();
     _chipSpawnSystem = container.Resolve<ChipSpawnSystem>();
     _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
@@ -94,8 +97,7 @@ void ChipSpawner::SpawnChips(
         const Engine::Ref chip(_generationSystem->InstantiateChip(*_spawnedChip, cell->GetTransform().GetPosition()));
         const auto impact = cell->Replacement.Start(*chip, replaceImpactType);
         chips.push_back({ chip, cell, Core::Defer(Engine::Handler<>(*this, [this, cell, chip, impact] {
-                             if (cell && chip)
-                                 OnChipArrived(*cell, *chip, *impact);
+                             OnChipArrived(cell, chip, *impact);
                          })) });
     }
     ChipSpawning.Raise(chips);
@@ -103,12 +105,26 @@ void ChipSpawner::SpawnChips(
         chip.Arrival.Release();
 }
 
-void ChipSpawner::OnChipArrived(CellComponent& cell, ChipComponent& chip, Impact& impact)
+void ChipSpawner::OnChipArrived(
+    const Engine::Ref<CellComponent>& cell, const Engine::Ref<ChipComponent>& chip, Impact& impact)
 {
-    cell.Replacement.Finish(chip, impact);
+    if (cell && chip && CanReceive(*cell, *impact.GetType())) {
+        cell->Replacement.Finish(*chip, impact);
+    } else if (chip) {
+        _instantiator->DisposeGameObject(chip->GetObject());
+    }
+    // It was not needed in a cell that had become empty.
+    if (impact.GetState() == Impact::ExecutionState::Undefined)
+        impact.Cancel();
     if (_spawningChips == 1)
         SetImpactCounter(0);
     SetSpawningChips(_spawningChips - 1);
+}
+
+bool ChipSpawner::CanReceive(const CellComponent& cell, const ImpactType& replacement)
+{
+    const auto present = cell.GetChip();
+    return !present || (!present->Impacts.IsInProgress() && present->GetStatus().CanBeImpacted(replacement));
 }
 
 void ChipSpawner::SetSpawningChips(int count)

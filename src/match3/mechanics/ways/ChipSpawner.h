@@ -13,6 +13,7 @@
 
 namespace Morvane::Core {
 class GameControlsSystem;
+class Instantiator;
 }
 
 namespace Morvane::Match3 {
@@ -24,6 +25,7 @@ class FieldStabilizationSystem;
 class GenerationSystem;
 class IRewardSequence;
 class Impact;
+class ImpactType;
 
 /// On a chip that counts its hits. When it has enough of them it throws new chips onto the board, in place of those
 /// that are there.
@@ -59,7 +61,9 @@ private:
 
     void OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int impactValue, int receivedImpactValue);
     void OnRewardSequencePerforming() { _isActive = false; }
-    void OnChipArrived(CellComponent& cell, ChipComponent& chip, Impact& impact);
+    void OnChipArrived(const Engine::Ref<CellComponent>& cell, const Engine::Ref<ChipComponent>& chip, Impact& impact);
+    /// The chip there may have been hit while the new one was in the air.
+    static bool CanReceive(const CellComponent& cell, const ImpactType& replacement);
     void SetImpactCounter(int value);
     void SetSpawningChips(int count);
 
@@ -69,6 +73,7 @@ private:
     Core::GameControlsModeRef _gameControlsMode; ///< while chips are being thrown
     ChipTagSet _ignoredBaseChipTags; ///< one of them is the kind that it throws
 
+    Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<GenerationSystem> _generationSystem;
     Engine::Ref<ChipSpawnSystem> _chipSpawnSystem;
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;

@@ -25,4 +25,21 @@ TEST_F(ChipSpawnerTest, ThrowsWhenItHasCountedEnough)
     EXPECT_TRUE(spawner->IsStable());
 }
 
+TEST_F(ChipSpawnerTest, ComesToRestWhenItsTargetsAreHitMeanwhile)
+{
+    Open("Red", 50, R"("colors": "GBYP", "rows": [ "......", "......", "......", "......", "..T..." ])");
+    const auto spawner = GetChip(2, 0).GetObject().Get<ChipSpawner>();
+    for (int hit = 0; hit < 3; ++hit)
+        Hit(2, 0, "Neighbour");
+    for (int i = 0; i < 20; ++i) {
+        for (int x = 0; x < 6; ++x)
+            if (GetCell(x, 1 + i % 4).GetChip())
+                Hit(x, 1 + i % 4);
+        Wait(0.05f);
+    }
+    Wait(4);
+    EXPECT_TRUE(spawner->IsStable());
+    EXPECT_TRUE(IsSettled());
+}
+
 }
