@@ -200,7 +200,11 @@ void DrawSystem::Draw(const Drawn& drawn)
         if (effect != Effect())
             state.Effect = _list.AddEffect(effect);
     }
+    const size_t first = _list.Vertices.size();
     _list.Add(state, drawn.Shown->GetMesh(around.Alpha));
+    if (const Vector4 shift = values.GetVector("_Displacement"); shift != Vector4())
+        for (size_t i = first; i < _list.Vertices.size(); ++i)
+            _list.Vertices[i].Position = _list.Vertices[i].Position + Vector3(shift.X, shift.Y);
 }
 
 std::vector<Ref<SceneObject>> DrawSystem::HitTest(Vector2 screenPoint)

@@ -17,7 +17,8 @@ public:
     void SetColor(Color color);
 
     /// `_FlashAmount` from 0 to 1 (white), `_ZoneClippingFactor` 1 for what shows only within the global
-    /// `_worldClipRect`, `_ClipRect` for an area of its own: left, bottom, right and top in the world.
+    /// `_worldClipRect`, `_ClipRect` for an area of its own: left, bottom, right and top in the world, `_Displacement`
+    /// for how far from its place it is drawn.
     RenderValues Values;
 
     /// Whether pointers meet it.

@@ -11,6 +11,7 @@ enum class BoardLateOrder {
     Shuffle = 40,
     GridZone = 50,
     FieldStabilization = 60,
+    ExplosionEffect = 70,
 };
 
 }

@@ -20,6 +20,8 @@
 #include "match3/levels/completion/reward/LevelRewardSequence.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/rewards/Match3RewardProductionQueue.h"
+#include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "match3/mechanics/layers/HiddenObjectProvider.h"
 #include "match3/mechanics/layers/OverlayComponentProvider.h"
 #include "match3/mechanics/layers/UnderlayComponentProvider.h"
@@ -43,6 +45,7 @@
 #include "match3/rules/shuffle/ShuffleSystem.h"
 #include "match3/rules/weights/ChipImpactWeightCalculator.h"
 #include "match3/specials/CombinationSystem.h"
+#include "match3/specials/ExplosionEffectSystem.h"
 #include "match3/specials/RainbowRegistry.h"
 #include "match3/specials/boosters/BoosterScreenShadingPresenter.h"
 #include "match3/specials/boosters/BoxGlovesSystem.h"
@@ -71,7 +74,7 @@ void Match3Installer::InstallBindings(Core::Context& context)
     context.BindSceneComponents<Match3::ImpactWeightSystem, Match3::CellImpactWeightCalculator,
         Match3::ChipImpactWeightCalculator>();
     context.BindSceneComponents<Match3::CombinationSystem, Match3::GridAnimator, Match3::GridPresentersSorter,
-        Match3::BezelSystem, Match3::RainbowRegistry>();
+        Match3::BezelSystem, Match3::RainbowRegistry, Match3::ExplosionEffectSystem>();
     context.BindSceneComponents<Match3::RequirementViewProvider, Match3::GoalInstancesPanel, Match3::LimitationsPanel,
         Match3::Match3Sounds>();
     context.BindSceneComponents<Core::SaveGroup, Match3SessionIdProvider, Match3::LevelResourcesPreloader>();
@@ -82,6 +85,7 @@ void Match3Installer::InstallBindings(Core::Context& context)
     context.BindSceneComponents<Match3::HammerSystem, Match3::GloveSystem, Match3::BoxGlovesSystem,
         Match3::BoosterScreenShadingPresenter>();
     context.BindSceneComponentList<Match3::BaseBoosterSystem>();
+    context.BindSceneComponents<Match3::Match3RewardProductionQueue, Match3::OutOfMovesMatch3RewardProducer>();
     context.BindSceneComponents<Match3::IGoalsSystem, Match3::LimitationsSystem, Match3::IGoalDemand>();
     context.GetContainer().Bind(_tutorialUISpawnLocation, Match3::Match3Ids::TutorialUISpawnLocation);
     context.BindSceneComponent<Match3::TutorialMovePointerPresenter>(Match3::Match3Ids::TutorialMovePointerPresenter);

@@ -1,7 +1,10 @@
 #include "game/ui/level/OutOfMovesPopup.h"
 
 #include "core/state/items/ProductPackInstance.h"
+#include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
+#include "engine/ui/Image.h"
+#include "match3/specials/boosters/LevelFailureBoosterReward.h"
 
 #include <utility>
 
@@ -11,7 +14,9 @@ REGISTER_TYPE(OutOfMovesPopup);
 
 void OutOfMovesPopup::Describe(Engine::TypeBuilder<OutOfMovesPopup>& type)
 {
-    type.Base<ProductPackOfferPopup>().Operation("GiveUp", &OutOfMovesPopup::GiveUp);
+    type.Base<ProductPackOfferPopup>()
+        .Field("_boosterIcon", &OutOfMovesPopup::_boosterIcon)
+        .Operation("GiveUp", &OutOfMovesPopup::GiveUp);
 }
 
 void OutOfMovesPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
@@ -22,6 +27,11 @@ void OutOfMovesPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
         return;
     _result = args->PurchaseResultCallback;
     Offer(*args->ProductPackInstance);
+    for (const auto& reward : args->ProductPackInstance->GetRewards())
+        if (const auto* booster = dynamic_cast<const Match3::LevelFailureBoosterRewardInstance*>(reward.Get())) {
+            _boosterIcon->SetPicture(booster->GetItem()->GetIcon());
+            _boosterIcon->GetObject().SetActive(true);
+        }
 }
 
 void OutOfMovesPopup::GiveUp()

@@ -2,6 +2,10 @@
 
 #include "game/ui/level/ProductPackOfferPopup.h"
 
+namespace Morvane::Engine {
+class Image;
+}
+
 namespace Morvane::Game {
 
 /// Offers a player without moves some more of them. Closed without a choice, it can be opened again.
@@ -20,6 +24,8 @@ public:
 private:
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
     void OnHidden() override;
+
+    Engine::Ref<Engine::Image> _boosterIcon; ///< there when the offer has a booster
 
     Engine::Handler<bool> _result;
     bool _hasGivenUp = false;

@@ -39,6 +39,7 @@ namespace {
             { 143, OneChip, "", 3, { { 0, 0 } } },
             { 144, OneChip, "", 3, { { 0, 0 } } },
             { 150, OneChip, "", 2, { { 0, 0 } } },
+            { 160, 161, "UnderlayGeneratorBox", 3, square },
         };
         return forms[size_t(kind)];
     }

@@ -11,7 +11,7 @@ namespace Morvane::Match3 {
 /// What a letter stands for that marks the cells of blockers in a board's sketch. One letter may mark many of
 /// them: its cells are shared out from the top left.
 struct BlockerSketch {
-    enum class BlockerKind { WideBox, TallBox, Shelf, Crate, Fence, Tray, Present, Bowl, FullBowl, Box };
+    enum class BlockerKind { WideBox, TallBox, Shelf, Crate, Fence, Tray, Present, Bowl, FullBowl, Box, Planter };
 
     static void Describe(Engine::TypeBuilder<BlockerSketch>& type);
 

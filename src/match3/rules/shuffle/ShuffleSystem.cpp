@@ -2,11 +2,12 @@
 
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "core/util/ICustomRandom.h"
+#include "core/util/RandomUtils.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/Tween.h"
 #include "match3/board/BoardLateOrder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
@@ -16,6 +17,9 @@
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/rules/matching/MatchSystem.h"
+#include "match3/rules/shuffle/ShuffleFlightPresenter.h"
+
+#include <algorithm>
 
 namespace Morvane::Match3 {
 
@@ -28,7 +32,7 @@ void ShuffleSystem::Describe(Engine::TypeBuilder<ShuffleSystem>& type)
         .Field("_shuffleFailedAnimationsCount", &ShuffleSystem::_shuffleFailedAnimationsCount)
         .Field("_startingShuffleEvent", &ShuffleSystem::_startingShuffleEvent)
         .Field("_delayBeforeShuffleAnimation", &ShuffleSystem::_delayBeforeShuffleAnimation)
-        .Field("_flightDuration", &ShuffleSystem::_flightDuration)
+        .Field("_flightPrefab", &ShuffleSystem::_flightPrefab)
         .Field("_controlsMode", &ShuffleSystem::_controlsMode)
         .Field("_controlItem", &ShuffleSystem::_controlItem)
         .Field("_stabilizationOrder", &ShuffleSystem::_stabilizationOrder)
@@ -42,6 +46,7 @@ void ShuffleSystem::InjectDependencies(Core::DependencyContainer& container)
     _gridSystem = container.Resolve<GridSystem>();
     _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
     _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _instantiator = container.Resolve<Core::Instantiator>();
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
 }
 
@@ -103,10 +108,8 @@ Engine::Routine ShuffleSystem::AnimateShuffle(std::shared_ptr<ShuffleAttempt> at
     for (int i = isSuccessful ? 1 : _shuffleFailedAnimationsCount; i > 0; --i) {
         co_await Engine::Seconds(_delayBeforeShuffleAnimation);
         _startingShuffleEvent.Raise();
-    }
-    if (isSuccessful) {
-        ApplyVisibly(*attempt);
-        co_await Engine::Seconds(_flightDuration);
+        const auto flights = isSuccessful ? FlyToNewCells(*attempt) : FlyInVain();
+        co_await Engine::Until([flights] { return std::ranges::none_of(flights, &Flight::operator bool); });
     }
     mode.Release();
     if (!isSuccessful)
@@ -114,20 +117,45 @@ Engine::Routine ShuffleSystem::AnimateShuffle(std::shared_ptr<ShuffleAttempt> at
     SetShuffling(false);
 }
 
-/// The chips are in their new cells at once; their views travel after them.
-void ShuffleSystem::ApplyVisibly(ShuffleAttempt& attempt) const
+std::vector<ShuffleSystem::Place> ShuffleSystem::FindPlaces() const
 {
-    std::vector<std::pair<Engine::Ref<Engine::Transform>, Engine::Vector3>> views;
+    std::vector<Place> places;
     for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
-        if (const auto chip = cell->GetChip(); chip && chip->GetPresenter() && CanBeSwappedByShuffle(*cell)) {
-            auto& view = chip->GetPresenter()->GetViewObject().GetTransform();
-            views.emplace_back(view, view.GetPosition());
+        if (CanBeSwappedByShuffle(*cell) && cell->GetChip()->GetPresenter()) {
+            const auto chip = cell->GetChip();
+            places.emplace_back(chip, chip->GetPresenter()->GetViewObject().GetTransform().GetPosition());
         }
+    return places;
+}
+
+/// The chips are in their new cells at once; copies of their views travel after them.
+ShuffleSystem::Flights ShuffleSystem::FlyToNewCells(ShuffleAttempt& attempt) const
+{
+    const auto places = FindPlaces();
     attempt.Apply();
-    for (const auto& [view, position] : views) {
-        view->SetPosition(position);
-        Engine::Tweens::MoveLocally(*view, {}, _flightDuration).SetEasing(Engine::Easing::Kind::InOutQuad);
-    }
+    Flights flights;
+    for (const auto& [chip, start] : places)
+        AddFlight(flights, { chip, start }, { chip, chip->GetTransform().GetPosition() });
+    return flights;
+}
+
+/// Everything whirls about, and the board is as it was.
+ShuffleSystem::Flights ShuffleSystem::FlyInVain() const
+{
+    auto places = FindPlaces();
+    Core::RandomUtils::RandomShuffle(places, _random);
+    Flights flights;
+    for (size_t i = 0; i < places.size(); ++i)
+        AddFlight(flights, places[i], places[(i + 1) % places.size()]);
+    return flights;
+}
+
+void ShuffleSystem::AddFlight(Flights& flights, const Place& from, const Place& to) const
+{
+    if (!_flightPrefab || from.Position == to.Position)
+        return;
+    flights.push_back(_instantiator->Instantiate(_flightPrefab, from.Position));
+    flights.back()->Move(*from.Chip, to.Position, *to.Chip);
 }
 
 void ShuffleSystem::SetShuffling(bool isShuffling)

@@ -13,14 +13,17 @@
 #include "match3/rules/shuffle/ShuffleMatch3Rules.h"
 
 #include <memory>
+#include <vector>
 
 namespace Morvane::Core {
 class GameControlsSystem;
+class Instantiator;
 }
 
 namespace Morvane::Match3 {
 
 class FieldStabilizationSystem;
+class ShuffleFlightPresenter;
 
 /// Rearranges the chips when the player has no move left, or when the board holds matches that he did not make.
 class ShuffleSystem final : public Core::BaseBehaviour,
@@ -41,6 +44,15 @@ public:
     bool IsStable() const override { return !_isShuffling; }
 
 private:
+    using Flight = Engine::Ref<ShuffleFlightPresenter>;
+    using Flights = std::vector<Flight>;
+
+    /// A chip and where its view is seen.
+    struct Place {
+        Engine::Ref<ChipComponent> Chip;
+        Engine::Vector3 Position;
+    };
+
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override { SetShuffling(false); }
     void OnEnabled() override;
@@ -51,7 +63,10 @@ private:
     void OnControlChanged(Core::GameControl::State) { RequestCheck(); }
     bool IsAllowed() const;
     Engine::Routine AnimateShuffle(std::shared_ptr<ShuffleAttempt> attempt, bool isSuccessful);
-    void ApplyVisibly(ShuffleAttempt& attempt) const;
+    std::vector<Place> FindPlaces() const;
+    Flights FlyToNewCells(ShuffleAttempt& attempt) const;
+    Flights FlyInVain() const;
+    void AddFlight(Flights& flights, const Place& from, const Place& to) const;
     void SetShuffling(bool isShuffling);
     ShuffleAttempt::Services GetServices() const;
 
@@ -60,7 +75,7 @@ private:
     int _shuffleFailedAnimationsCount = 1;
     Engine::WiredEvent<> _startingShuffleEvent;
     float _delayBeforeShuffleAnimation = 0.5f;
-    float _flightDuration = 0.5f; ///< seconds in which the chips travel to their new cells
+    Flight _flightPrefab; ///< without one, the chips change places at once
     Core::GameControlsModeRef _controlsMode;
     Core::GameControlRef _controlItem; ///< must be unlocked for a shuffle during the level, if there is one
     FieldStabilizationOrder _stabilizationOrder;
@@ -70,6 +85,7 @@ private:
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
+    Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::ICustomRandom> _random;
 
     bool _isShuffling = false;

@@ -16,6 +16,7 @@
 #include "support/Board.h"
 #include "support/GameTest.h"
 
+#include <algorithm>
 #include <array>
 
 namespace Morvane::Game {
@@ -106,7 +107,31 @@ TEST_F(LevelPlayTest, WithoutAMoveTheChipsAreShuffled)
     for (const auto& cell : grid->GetCells()) {
         const auto view = cell->GetChip()->GetPresenter()->GetViewObject().GetTransform().GetPosition();
         EXPECT_LT((view - cell->GetTransform().GetPosition()).Length(), 0.01f) << "the view is where its chip is";
+        EXPECT_TRUE(cell->GetChip()->GetPresenter()->GetViewObject().IsActive());
     }
+}
+
+TEST_F(LevelPlayTest, AFailedShuffleWhirlsTheChipsAboutAndShowsThemAgain)
+{
+    SetEmptyBoard();
+    OpenLevel();
+    const auto grid = Find<Match3::GridSystem>("scenes/match3");
+    Match3::ChipTagSet red;
+    red.Add(Engine::AssetStore::Current().Load<Match3::ChipTag>("match3/tags/Red"));
+    for (const auto& cell : grid->GetCells())
+        cell->GetChip()->GetTags().SetOwnTags(red);
+    const auto countShown = [&] {
+        return std::ranges::count_if(grid->GetCells(),
+            [](const auto& cell) { return cell->GetChip()->GetPresenter()->GetViewObject().IsActive(); });
+    };
+    const auto shown = countShown();
+
+    EXPECT_FALSE(Find<Match3::ShuffleSystem>("scenes/match3")->TryShuffle(Match3::ShuffleMode::Animated));
+    EXPECT_FALSE(Log.Take().empty());
+    Run(Seconds(0.75f));
+    EXPECT_EQ(countShown(), 0);
+    Run(Seconds(0.5f));
+    EXPECT_EQ(countShown(), shown);
 }
 
 TEST_F(LevelPlayTest, ALevelLeavesNothingBehind)

@@ -7,6 +7,10 @@
 #include "game/ui/level/OutOfMovesPopup.h"
 #include "game/ui/level/QuitPopup.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
+#include "match3/levels/completion/failure/LevelFailureHandler.h"
+#include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
+#include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
+#include "support/Board.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
 
@@ -88,6 +92,22 @@ TEST_F(LevelPopupsTest, MoreMovesAreBoughtOnce)
     Run(Seconds(1));
     EXPECT_EQ(Answers, "bought ");
     EXPECT_EQ(GetCoins(), coins - 90);
+}
+
+TEST_F(LevelPopupsTest, ABoosterInTheOfferComesOntoTheBoard)
+{
+    const auto offers = std::make_shared<Match3::LevelFailureOffersCollection>();
+    Match3::SetField(*offers, "_offers",
+        std::vector { Engine::AssetStore::Current().Load<Core::ProductPack>("items/packs/5-moves-bomb") });
+    const auto handler = Find<Match3::LevelFailureHandler>("scenes/match3");
+    Match3::SetField(*handler, "_outOfMovesOffers", Engine::AssetRef<Match3::LevelFailureOffersCollection>(offers));
+    handler->ShowOutOfMovesPopup();
+    Run(Seconds(2));
+    const auto popup = Find<Core::PopupSystem>("scenes/match3")->GetCurrentPopup();
+    dynamic_cast<OutOfMovesPopup&>(*popup).Buy();
+    const auto producer = Find<Match3::OutOfMovesMatch3RewardProducer>("scenes/match3");
+    Run(Seconds(0.6f));
+    EXPECT_TRUE(producer->IsActive()) << "the first level's tutorial comes before";
 }
 
 TEST_F(LevelPopupsTest, APlayerWhoGivesUpPaysNothing)

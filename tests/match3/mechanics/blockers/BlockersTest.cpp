@@ -4,6 +4,9 @@
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
 #include "match3/mechanics/blockers/SingleStubChip.h"
+#include "match3/mechanics/layers/CellLayer.h"
+#include "match3/mechanics/layers/UnderlayComponentProvider.h"
+#include "match3/mechanics/layers/UnderlayGeneratorsProvider.h"
 #include "support/Board.h"
 #include "support/MechanicsLevel.h"
 
@@ -91,6 +94,28 @@ TEST_F(BlockersTest, ACrateCountsWhenItIsGone)
     }
     EXPECT_EQ(GetCounter(), 1);
     EXPECT_FALSE(FindHolder(2, 0));
+}
+
+TEST_F(BlockersTest, APlanterLeavesGrassAllAround)
+{
+    Open("Planter", 9, R"("blockers": [ [ "p", { "kind": "Planter", "health": 2 } ] ],
+        "layers": { "grass": [ ".....", ".....", "..2..", ".....", "....." ] },
+        "rows": [ ".....", ".....", ".....", "pp...", "pp..." ])");
+    const auto underlays = Runner.Find<UnderlayComponentProvider>();
+    const auto generators = Runner.Find<UnderlayGeneratorsProvider>();
+    Hit(0, 1);
+    Hit(1, 1);
+    Wait(1);
+    EXPECT_EQ(FindHolder(0, 0)->GetHealth(), 1) << "one hit at a time";
+    EXPECT_EQ(underlays->GetLayers().size(), 1u);
+    EXPECT_EQ(generators->GetUnderlayGenerators().size(), 1u);
+    Hit(0, 1);
+    Wait(0.5f);
+    EXPECT_EQ(GetCounter(), 1);
+    EXPECT_EQ(underlays->GetLayers().size(), 9u) << "the board ends on two sides";
+    EXPECT_EQ(underlays->Find(GetCell(2, 2))->GetHealth(), 2) << "what grew there before stays";
+    EXPECT_EQ(underlays->Find(GetCell(0, 0))->GetHealth(), 1);
+    EXPECT_TRUE(generators->GetUnderlayGenerators().empty());
 }
 
 /// Wherever it is hit.

@@ -1,0 +1,90 @@
+#include "game/ui/level/ChipBoosterEquipToggle.h"
+
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/popups/NotEnoughBoosterPopup.h"
+#include "core/presentation/popups/ShowPopupContext.h"
+#include "core/presentation/sound/AudioSystemPlayer.h"
+#include "core/state/items/InstanceContainers.h"
+#include "engine/TypeBuilder.h"
+#include "engine/content/AssetStore.h"
+#include "engine/ui/Toggle.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ChipBoosterEquipToggle);
+
+void ChipBoosterEquipToggle::Describe(Engine::TypeBuilder<ChipBoosterEquipToggle>& type)
+{
+    type.Field("_audioSourceActiveAppear", &ChipBoosterEquipToggle::_audioSourceActiveAppear)
+        .Field("_audioSourceActiveDisappear", &ChipBoosterEquipToggle::_audioSourceActiveDisappear)
+        .Field("_audioSourceLocked", &ChipBoosterEquipToggle::_audioSourceLocked)
+        .Field("_notEnoughBoosterPopup", &ChipBoosterEquipToggle::_notEnoughBoosterPopup)
+        .Field("_ownPopup", &ChipBoosterEquipToggle::_ownPopup);
+}
+
+void ChipBoosterEquipToggle::InjectDependencies(Core::DependencyContainer& container)
+{
+    _equippedBoosters = container.Resolve<Match3::EquippedChipBoosters>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+}
+
+void ChipBoosterEquipToggle::Init()
+{
+    _toggle = GetObject().Get<Engine::Toggle>();
+    _soundPlayer = GetObject().Get<Core::AudioSystemPlayer>();
+}
+
+void ChipBoosterEquipToggle::OnEnabled()
+{
+    BaseViewPresenter::OnEnabled();
+    _toggle->Changed.Add(this, &ChipBoosterEquipToggle::ToggleBoosterEquipped);
+}
+
+void ChipBoosterEquipToggle::OnDisabled()
+{
+    BaseViewPresenter::OnDisabled();
+    _toggle->Changed.Remove(this, &ChipBoosterEquipToggle::ToggleBoosterEquipped);
+}
+
+Match3::EquippedChipBoosters::BoosterRef ChipBoosterEquipToggle::GetBooster() const
+{
+    return Engine::AssetStore::Current().Load<Match3::ChipBooster>(GetSourceModel()->GetPath());
+}
+
+/// The sound is that of the next click.
+void ChipBoosterEquipToggle::UpdateModel()
+{
+    _itemInstance = _items->GetInstance(GetBooster());
+    const bool isEquipped = _equippedBoosters->IsEquipped(GetBooster());
+    _toggle->SetOnSilently(isEquipped);
+    _soundPlayer->SetAudioSource(_itemInstance->GetCount() == 0 ? _audioSourceLocked
+            : isEquipped                                        ? _audioSourceActiveDisappear
+                                                                : _audioSourceActiveAppear);
+}
+
+void ChipBoosterEquipToggle::ToggleBoosterEquipped(bool isEquipped)
+{
+    if (!GetSourceModel())
+        return;
+    _soundPlayer->Play();
+    const bool isMissing = isEquipped && !_itemInstance->IsSpendingPossible(1);
+    if (!isEquipped)
+        _equippedBoosters->Unequip(GetBooster());
+    else if (!isMissing)
+        _equippedBoosters->Equip(GetBooster());
+    UpdateModel();
+    if (isMissing)
+        OfferBoosters();
+}
+
+void ChipBoosterEquipToggle::OfferBoosters()
+{
+    auto args = std::make_shared<Core::NotEnoughBoosterPopup::Args>();
+    args->ProductPack = GetSourceModel()->GetDefaultProductPack();
+    args->ShowPopupOnClosed = _ownPopup;
+    _instantiator->InstantiateObject<Core::ShowPopupContext>(Core::OtherPopups::Close)
+        ->Show(_notEnoughBoosterPopup, std::move(args));
+}
+
+}

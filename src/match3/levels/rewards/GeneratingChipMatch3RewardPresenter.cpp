@@ -1,0 +1,45 @@
+#include "match3/levels/rewards/GeneratingChipMatch3RewardPresenter.h"
+
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/movement/MovementSequence.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(GeneratingChipMatch3RewardPresenter);
+
+void GeneratingChipMatch3RewardPresenter::Describe(Engine::TypeBuilder<GeneratingChipMatch3RewardPresenter>& type)
+{
+    type.Field("_movementSequencePrefab", &GeneratingChipMatch3RewardPresenter::_movementSequencePrefab);
+}
+
+void GeneratingChipMatch3RewardPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void GeneratingChipMatch3RewardPresenter::PresentGiveaway(Match3Reward& reward, const Core::Hold& giving)
+{
+    const auto& chips = dynamic_cast<ChipBoosterMatch3Reward&>(reward);
+    _giving = giving.Lock();
+    _flights = chips.GetPlacingCells().size();
+    for (const auto& cell : chips.GetPlacingCells()) {
+        const auto flight = _instantiator->Instantiate(_movementSequencePrefab, GetTransform().GetPosition());
+        if (const auto picture = flight->GetObject().GetInChildren<Engine::SpriteRenderer>())
+            picture->SetPicture(chips.GetBooster()->GetIcon());
+        flight->Finished.Add(this, &GeneratingChipMatch3RewardPresenter::OnLanded);
+        flight->Move(cell->GetTransform().GetPosition(), Core::AfterMovement::Destroy);
+    }
+}
+
+void GeneratingChipMatch3RewardPresenter::OnLanded(Core::MovementSequence&)
+{
+    if (--_flights == 0)
+        _instantiator->DisposeGameObject(GetObject());
+}
+
+}

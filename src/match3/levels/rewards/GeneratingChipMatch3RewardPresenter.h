@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInjectable.h"
+#include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
+
+namespace Morvane::Core {
+class Instantiator;
+class MovementSequence;
+}
+
+namespace Morvane::Match3 {
+
+/// Sends the icon of a chip booster to each cell that gets one of its chips. The chips come when all have landed.
+class GeneratingChipMatch3RewardPresenter final : public BaseMatch3RewardPresenter,
+                                                  public Core::IInjectable,
+                                                  public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<GeneratingChipMatch3RewardPresenter>& type);
+
+    void PresentGiveaway(Match3Reward& reward, const Core::Hold& giving) override;
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Dispose() override { _giving = {}; }
+
+    void OnLanded(Core::MovementSequence&);
+
+    Engine::Ref<Core::MovementSequence> _movementSequencePrefab;
+
+    Engine::Ref<Core::Instantiator> _instantiator;
+    Core::Hold _giving;
+    size_t _flights = 0; ///< under way
+};
+
+}

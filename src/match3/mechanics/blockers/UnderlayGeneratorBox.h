@@ -1,0 +1,45 @@
+#pragma once
+
+#include "match3/board/chip/ChipTagSet.h"
+#include "match3/mechanics/blockers/BaseStubHolder.h"
+#include "match3/mechanics/layers/IUnderlayGenerator.h"
+
+namespace Morvane::Match3 {
+
+class ImpactSystem;
+class UnderlayComponent;
+class UnderlayComponentProvider;
+class UnderlayGeneratorsProvider;
+
+/// A blocker over four cells. When it goes, it lays underlays there and on the twelve cells around.
+class UnderlayGeneratorBox final : public BaseStubHolder, public IUnderlayGenerator {
+public:
+    static void Describe(Engine::TypeBuilder<UnderlayGeneratorBox>& type);
+
+    std::string GetUniqueName() const override { return "UnderlayGeneratorBox"; }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnStart() override;
+    void OnConsumed() override;
+
+    /// Along the border of a square, from its upper left cell.
+    void LayAround(Engine::Vector2Int start, int side);
+    void LayIn(CellComponent& cell);
+
+    Engine::Ref<UnderlayComponent> _underlayPrefab;
+    Engine::Ref<Engine::SceneObject> _underlaySpawnEffectPrefab;
+    ImpactTypeRef _initUnderlayImpact;
+    int _initialUnderlayHealth = 1;
+    ChipTagSet _restrictedChipsForUnderlayGeneration; ///< their cells get none
+
+    Engine::Ref<GridSystem> _gridSystem;
+    Engine::Ref<ImpactSystem> _impactSystem;
+    Engine::Ref<UnderlayComponentProvider> _underlays;
+    Engine::Ref<UnderlayGeneratorsProvider> _generators;
+    Engine::Vector2Int _upperLeft;
+};
+
+}
