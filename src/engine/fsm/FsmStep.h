@@ -8,6 +8,8 @@ namespace Morvane::Engine {
 class Fsm;
 class SceneObject;
 struct FsmState;
+template <class T>
+class TypeBuilder;
 
 /// One thing that a state of a machine does. Its state is done when all its steps have finished.
 class FsmStep : public Object {

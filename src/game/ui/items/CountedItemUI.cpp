@@ -56,24 +56,23 @@ bool CountedItemUI::AreControlsInState(Core::GameControl::State state) const
 
 void CountedItemUI::Show(Engine::Handler<> shownCallback)
 {
-    if (_isStaticUi || (AreControlsInState(Core::GameControl::State::Unlocked) && !_isShowInProgress)) {
+    const bool isThere = _isStaticUi || AreControlsInState(Core::GameControl::State::Unlocked);
+    if (isThere && !_isShowInProgress) {
         shownCallback();
         return;
     }
-    if (!AreControlsInState(Core::GameControl::State::Unlocked)) {
+    if (!isThere) {
         if (_isHideInProgress) {
             StopWaiting();
             Finish(_isHideInProgress, _hiddenCallbacks);
         }
-        _shownCallbacks.push_back(std::move(shownCallback));
         WaitForAnimation(_isShowInProgress);
-        if (!_hideRequiredHandler) {
-            _hideRequiredHandler = _gameControlsSystem->EnableMode(_gameMode);
-            ShouldBeActiveChanged.Raise();
-        }
-        return;
     }
     _shownCallbacks.push_back(std::move(shownCallback));
+    if (!isThere && !_hideRequiredHandler) {
+        _hideRequiredHandler = _gameControlsSystem->EnableMode(_gameMode);
+        ShouldBeActiveChanged.Raise();
+    }
 }
 
 void CountedItemUI::Hide(Engine::Handler<> hiddenCallback)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Event.h"
+#include "engine/Ref.h"
 #include "match3/board/Direction.h"
 
 #include <string_view>

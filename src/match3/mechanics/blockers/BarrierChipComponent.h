@@ -1,5 +1,6 @@
 #pragma once
 
+#include "match3/board/cell/CellComponent.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
 #include "match3/mechanics/blockers/PreparedImpacts.h"
 

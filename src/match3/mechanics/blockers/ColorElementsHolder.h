@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/OrderedMap.h"
+#include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipTag.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
 #include "match3/mechanics/blockers/PreparedImpacts.h"

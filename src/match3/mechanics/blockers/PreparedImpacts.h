@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Ref.h"
+#include "match3/board/cell/CellComponent.h"
 
 #include <functional>
 #include <vector>

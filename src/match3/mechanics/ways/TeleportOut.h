@@ -4,6 +4,7 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Vector.h"
 #include "match3/levels/ILevelComponentSynchronizable.h"
+#include "match3/mechanics/ways/Teleport.h"
 
 namespace Morvane::Match3 {
 

@@ -5,6 +5,7 @@
 #include "engine/Object.h"
 #include "engine/Ref.h"
 #include "match3/levels/ILevelEnd.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
 
 namespace Morvane::Match3 {
 

@@ -4,12 +4,12 @@
 #include "core/presentation/presenters/IPresenter.h"
 #include "core/state/items/RewardInstance.h"
 
-namespace Morvane::Core {
+namespace Morvane::Game {
 
 /// Shows which item a reward gives: hands it to all presenters of items on the object and below.
-class RewardCountedItemPresenter final : public BaseBehaviour, public IPresenter<RewardInstance> {
+class RewardCountedItemPresenter final : public Core::BaseBehaviour, public Core::IPresenter<Core::RewardInstance> {
 public:
-    void Initialize(RewardInstance& model) override;
+    void Initialize(Core::RewardInstance& model) override;
 };
 
 }
