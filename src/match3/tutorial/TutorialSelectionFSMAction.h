@@ -4,7 +4,7 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/scenes/ISceneLoadable.h"
-#include "core/presentation/tutorial/TutorialRun.h"
+#include "core/presentation/MachineRun.h"
 #include "engine/fsm/FsmStep.h"
 
 #include <string>
@@ -40,7 +40,7 @@ private:
 
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevel;
     Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
-    Core::TutorialRun _tutorial;
+    Core::MachineRun _tutorial;
 };
 
 }

@@ -55,6 +55,12 @@ GameControlsContext& GameControlsSystem::GetActiveContext() const
     return *_contexts.back();
 }
 
+GameControlsContext& GameControlsSystem::GetDefaultContext() const
+{
+    GetActiveContext();
+    return *_contexts.front();
+}
+
 void GameControlsSystem::AddGameControlStateChangeHandler(const GameControlRef& control, StateHandler handler)
 {
     _handlers[control].push_back(std::move(handler));

@@ -31,6 +31,8 @@ public:
     void RemoveGameControlStateChangeHandler(const GameControlRef& control, const StateHandler& handler);
 
     GameControlsContext& GetActiveContext() const;
+    /// The lowest one, whatever popups or tutorials have put on top.
+    GameControlsContext& GetDefaultContext() const;
     /// These act on the context that is active now, also when their token goes later.
     bool IsModeEnabled(const GameControlsModeRef& mode) const { return GetActiveContext().IsModeEnabled(mode); }
     Token EnableMode(const GameControlsModeRef& mode) { return GetActiveContext().EnableMode(mode); }

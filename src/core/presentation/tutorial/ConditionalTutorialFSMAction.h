@@ -4,8 +4,8 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/scenes/ISceneLoadable.h"
+#include "core/presentation/MachineRun.h"
 #include "core/presentation/tutorial/ConditionalTutorialData.h"
-#include "core/presentation/tutorial/TutorialRun.h"
 #include "engine/fsm/FsmStep.h"
 
 #include <string>
@@ -35,7 +35,7 @@ private:
 
     Engine::Ref<ConditionalTutorialDataInstanceContainer> _instances;
     Engine::Ref<ConditionalTutorialDataInstance> _selected;
-    TutorialRun _tutorial;
+    MachineRun _tutorial;
 };
 
 }

@@ -58,7 +58,14 @@ public:
 };
 
 class DataVariableAssetSceneObject final : public DataVariableAssetReference<Engine::SceneObject> { };
-class DataVariableObjectAsset final : public DataVariableAssetReference<Engine::Object> { };
+
+/// For an object that the variable keeps alive, such as the handle of a controls mode.
+class DataVariableObjectAsset final : public DataVariableAssetBase {
+public:
+    using Value = std::shared_ptr<Engine::Object>;
+
+    std::shared_ptr<Engine::Object> CreateVariable() const override { return std::make_shared<DataVariable<Value>>(); }
+};
 
 /// The default is text, since content has no numbers of that size.
 class DataVariableAssetBigInteger final : public DataVariableAssetBase {

@@ -6,6 +6,9 @@
 #include "core/presentation/tutorial/ConditionalTutorialDataSynchronizer.h"
 #include "core/state/items/ICountedItemUI.h"
 #include "engine/TypeBuilder.h"
+#include "game/progression/chapters/ProgressionManager.h"
+#include "game/progression/quests/HasPossibleQuestsToCompleteDelegate.h"
+#include "game/progression/quests/QuestManager.h"
 #include "game/services/settings/UserSettings.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/LevelSystem.h"
@@ -20,7 +23,8 @@ void GlobalInstaller::Describe(Engine::TypeBuilder<GlobalInstaller>& type)
 {
     type.Base<GlobalInstallerBase>()
         .Field("_levelPriceSettings", &GlobalInstaller::_levelPriceSettings)
-        .Field("_equippedChipBoosters", &GlobalInstaller::_equippedChipBoosters);
+        .Field("_equippedChipBoosters", &GlobalInstaller::_equippedChipBoosters)
+        .Field("_chapters", &GlobalInstaller::_chapters);
 }
 
 void GlobalInstaller::InstallBindings(Core::Context& context)
@@ -34,6 +38,8 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.GetContainer().Bind<Match3::IEquippedBoosters>(_equippedChipBoosters);
     context.BindSceneComponents<Core::ConditionalTutorialDataSynchronizer,
         Core::ConditionalTutorialDataInstanceContainer>();
+    context.GetContainer().Bind(_chapters);
+    context.BindSceneComponents<ProgressionManager, QuestManager, HasPossibleQuestsToCompleteDelegate>();
     context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/start/GlobalInstallerBase.h"
+#include "game/progression/chapters/ProgressionChapterData.h"
 #include "match3/levels/LevelPriceSettings.h"
 #include "match3/specials/boosters/EquippedChipBoosters.h"
 
@@ -15,6 +16,7 @@ public:
 private:
     Engine::AssetRef<Match3::LevelPriceSettings> _levelPriceSettings;
     Engine::AssetRef<Match3::EquippedChipBoosters> _equippedChipBoosters;
+    Engine::AssetRef<ProgressionChapterDataContainer> _chapters;
 };
 
 }

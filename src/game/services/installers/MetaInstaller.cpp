@@ -4,6 +4,7 @@
 #include "core/presentation/TransformLookupContextRegistrator.h"
 #include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
+#include "game/progression/chapters/ExecutionFSMController.h"
 
 namespace Morvane::Game {
 
@@ -12,7 +13,7 @@ REGISTER_TYPE(MetaInstaller);
 void MetaInstaller::InstallBindings(Core::Context& context)
 {
     BaseSceneInstaller::InstallBindings(context);
-    context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator>();
+    context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator, ExecutionFSMController>();
 }
 
 }

@@ -13,18 +13,18 @@ namespace Morvane::Core {
 class DependencyContainer;
 class Instantiator;
 
-/// A tutorial with a state machine of its own: chosen when a scene is set up, loaded with the scene, played once.
-class TutorialRun {
+/// A template with a state machine of its own, such as a tutorial or a quest's activity: chosen, loaded, played once.
+class MachineRun {
 public:
     void InjectDependencies(DependencyContainer& container);
 
-    void Select(const AssetReference<Engine::Template>& tutorial) { _template = tutorial; }
+    void Select(const AssetReference<Engine::Template>& machine) { _template = machine; }
     bool IsSelected() const { return bool(_template); }
     void Clear();
 
     /// Complete at once when none is selected.
     AsyncProcess Load();
-    /// Below the owner, until its machine has finished. A tutorial that could not be loaded is left out.
+    /// Below the owner, until its machine has finished. What could not be loaded is left out.
     Engine::Routine Play(Engine::SceneObject& owner, std::string startEvent);
 
 private:

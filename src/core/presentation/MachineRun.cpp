@@ -1,4 +1,4 @@
-#include "core/presentation/tutorial/TutorialRun.h"
+#include "core/presentation/MachineRun.h"
 
 #include "core/app/async/CompletedAsyncProcess.h"
 #include "core/app/di/DependencyContainer.h"
@@ -8,18 +8,18 @@
 
 namespace Morvane::Core {
 
-void TutorialRun::InjectDependencies(DependencyContainer& container)
+void MachineRun::InjectDependencies(DependencyContainer& container)
 {
     _instantiator = container.Resolve<Instantiator>();
 }
 
-void TutorialRun::Clear()
+void MachineRun::Clear()
 {
     _template = {};
     _load = nullptr;
 }
 
-AsyncProcess TutorialRun::Load()
+AsyncProcess MachineRun::Load()
 {
     if (!IsSelected())
         return CompletedAsyncProcess::GetInstance();
@@ -27,18 +27,18 @@ AsyncProcess TutorialRun::Load()
     return _load;
 }
 
-Engine::Routine TutorialRun::Play(Engine::SceneObject& owner, std::string startEvent)
+Engine::Routine MachineRun::Play(Engine::SceneObject& owner, std::string startEvent)
 {
     const auto load = _load;
     if (!load || !load->GetAsset()) {
-        Engine::Log::Error("The tutorial " + _template.GetName() + " can't be played: it has not been loaded");
+        Engine::Log::Error(_template.GetName() + " can't be played: it has not been loaded");
         co_return;
     }
-    const Engine::Ref tutorial = _instantiator->Instantiate(load->GetAsset()->GetRoot(), &owner);
-    const auto machine = tutorial->Get<Engine::Fsm>();
+    const Engine::Ref played = _instantiator->Instantiate(load->GetAsset()->GetRoot(), &owner);
+    const auto machine = played->Get<Engine::Fsm>();
     machine->SendEvent(std::move(startEvent));
     co_await Engine::Until([&] { return !machine || machine->IsFinished(); });
-    _instantiator->DisposeGameObject(tutorial);
+    _instantiator->DisposeGameObject(played);
 }
 
 }

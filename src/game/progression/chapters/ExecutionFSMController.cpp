@@ -1,0 +1,90 @@
+#include "game/progression/chapters/ExecutionFSMController.h"
+
+#include "core/app/async/CompletedAsyncProcess.h"
+#include "core/app/async/GroupAsyncProcess.h"
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+#include "game/progression/chapters/ProgressionManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ExecutionFSMController);
+
+void ExecutionFSMController::Describe(Engine::TypeBuilder<ExecutionFSMController>& type)
+{
+    type.Field("_executionCompletedEventAsset", &ExecutionFSMController::_executionCompletedEventAsset)
+        .Field("_progressionEpisodeChangedEventAsset", &ExecutionFSMController::_progressionEpisodeChangedEventAsset);
+}
+
+void ExecutionFSMController::InjectDependencies(Core::DependencyContainer& container)
+{
+    _progressionManager = container.Resolve<ProgressionManager>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+}
+
+void ExecutionFSMController::Init()
+{
+    _episodeChanged = _dataVariablesManager->GetEventShared(_progressionEpisodeChangedEventAsset);
+    _episodeChanged->Add(this, &ExecutionFSMController::OnProgressionEpisodeChanged);
+}
+
+void ExecutionFSMController::Dispose()
+{
+    if (_episodeChanged)
+        _episodeChanged->Remove(this, &ExecutionFSMController::OnProgressionEpisodeChanged);
+    RemoveMachine();
+}
+
+/// Without an episode there is nothing to make; the next one announces itself.
+Core::AsyncProcess ExecutionFSMController::Load()
+{
+    const auto episode = _progressionManager->GetCurrentEpisodeData();
+    if (!episode)
+        return Core::CompletedAsyncProcess::GetInstance();
+    const auto load = episode->GetEpisodeFSMPrefab().LoadAsync();
+    return Core::SequentialAsyncProcess::Start(
+        { { [load] { return load; } }, { [controller = Engine::Ref(this), load]() -> Core::AsyncProcess {
+             if (controller)
+                 controller->MakeMachine(load->GetAsset());
+             return nullptr;
+         } } });
+}
+
+void ExecutionFSMController::MakeMachine(const Engine::AssetRef<Engine::Template>& machine)
+{
+    RemoveMachine();
+    if (machine)
+        _fsm = _instantiator->Instantiate(machine->GetRoot(), &GetObject()).Get<Engine::Fsm>();
+}
+
+void ExecutionFSMController::RemoveMachine()
+{
+    if (const auto fsm = std::exchange(_fsm, nullptr))
+        _instantiator->DisposeGameObject(fsm->GetObject());
+}
+
+Engine::Routine ExecutionFSMController::Execute()
+{
+    const auto running = _fsm;
+    if (!running)
+        co_return;
+    running->SendEvent(_progressionManager->GetCurrentEpisodeData()->GetEpisodeFSMStartEventName());
+    co_await Engine::Until([running] { return !running || running->IsFinished(); });
+    if (!running)
+        co_return; // another episode has taken its place
+    RemoveMachine();
+    _dataVariablesManager->GetEventShared(_executionCompletedEventAsset)->Raise();
+}
+
+void ExecutionFSMController::OnProgressionEpisodeChanged() { Start(ExecuteNext()); }
+
+Engine::Routine ExecutionFSMController::ExecuteNext()
+{
+    co_await Engine::Finished(Load());
+    co_await Execute();
+}
+
+}

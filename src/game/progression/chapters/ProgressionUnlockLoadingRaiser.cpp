@@ -1,0 +1,49 @@
+#include "game/progression/chapters/ProgressionUnlockLoadingRaiser.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/screens/LoadingPresenter.h"
+#include "core/app/screens/LoadingScreenLockHelper.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ProgressionUnlockLoadingRaiser);
+
+void ProgressionUnlockLoadingRaiser::Describe(Engine::TypeBuilder<ProgressionUnlockLoadingRaiser>& type)
+{
+    type.Field("_unlockLoadingEventAsset", &ProgressionUnlockLoadingRaiser::_unlockLoadingEventAsset);
+}
+
+void ProgressionUnlockLoadingRaiser::InjectDependencies(Core::DependencyContainer& container)
+{
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _loadingScreenLockHelper = container.Resolve<Core::LoadingScreenLockHelper>();
+    _loadingPresenter = container.Resolve<Core::LoadingPresenter>();
+}
+
+void ProgressionUnlockLoadingRaiser::Init()
+{
+    _loadingScreenLock = _loadingScreenLockHelper->Lock();
+    _loadingPresenter->ScreenHidden.Add(this, &ProgressionUnlockLoadingRaiser::OnScreenHidden);
+}
+
+void ProgressionUnlockLoadingRaiser::OnEnabled()
+{
+    if (_loadingScreenLock)
+        _loadingScreenLock.Release();
+}
+
+void ProgressionUnlockLoadingRaiser::Dispose()
+{
+    OnEnabled();
+    if (_loadingPresenter)
+        _loadingPresenter->ScreenHidden.Remove(this, &ProgressionUnlockLoadingRaiser::OnScreenHidden);
+}
+
+void ProgressionUnlockLoadingRaiser::OnScreenHidden()
+{
+    _dataVariablesManager->GetEventShared(_unlockLoadingEventAsset)->Raise();
+}
+
+}

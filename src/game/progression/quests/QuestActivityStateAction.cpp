@@ -1,0 +1,62 @@
+#include "game/progression/quests/QuestActivityStateAction.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/Log.h"
+#include "engine/TypeBuilder.h"
+#include "engine/fsm/Fsm.h"
+#include "game/progression/quests/QuestManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(QuestActivityStateActionAsset);
+REGISTER_TYPE(QuestActivityStateAction);
+
+void QuestActivityStateActionAsset::Describe(Engine::TypeBuilder<QuestActivityStateActionAsset>& type)
+{
+    type.Field("_questActivityCompletedEvent", &QuestActivityStateActionAsset::_questActivityCompletedEvent)
+        .Field("_selectedQuestDataVariable", &QuestActivityStateActionAsset::_selectedQuestDataVariable)
+        .Field("_questModeHandleVariable", &QuestActivityStateActionAsset::_questModeHandleVariable);
+}
+
+void QuestActivityStateAction::Describe(Engine::TypeBuilder<QuestActivityStateAction>& type)
+{
+    type.Field("asset", &QuestActivityStateAction::_asset)
+        .Field("continueCurrentExecutionEvent", &QuestActivityStateAction::_continueCurrentExecutionEvent);
+}
+
+void QuestActivityStateAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _questManager = container.Resolve<QuestManager>();
+    _activity.InjectDependencies(container);
+}
+
+Engine::Routine QuestActivityStateAction::Play()
+{
+    const auto selected =
+        _dataVariablesManager->GetVariableShared<DataVariableQuestAsset::Value>(_asset->GetSelectedQuest());
+    const auto quest = selected->GetValue();
+    if (!quest) {
+        Engine::Log::Error("No quest was selected to be played", this);
+        co_return;
+    }
+    const auto mode =
+        _dataVariablesManager->GetVariableShared<Core::DataVariableObjectAsset::Value>(_asset->GetQuestModeHandle());
+    if (!Core::HandedGameMode::IsHeldBy(*mode))
+        Core::HandedGameMode::Switch(*mode, _gameControlsSystem->GetDefaultContext(), quest->GetActivityMode());
+
+    _activity.Select(quest->GetActivityFSMPrefab());
+    co_await Engine::Finished(_activity.Load());
+    co_await _activity.Play(GetOwner(), quest->GetActivityStartEvent()->GetEventName());
+    _activity.Clear();
+
+    _dataVariablesManager->GetEventShared(_asset->GetQuestActivityCompletedEvent())->Raise();
+    selected->SetValue(nullptr);
+    if (!_questManager->IsExecutionFinished() && !_continueCurrentExecutionEvent.empty())
+        GetMachine().SendEvent(_continueCurrentExecutionEvent);
+}
+
+}

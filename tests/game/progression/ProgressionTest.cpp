@@ -1,0 +1,91 @@
+#include "game/progression/StorySession.h"
+#include "support/LogWatch.h"
+#include "support/TemporaryFolder.h"
+
+#include <gmock/gmock.h>
+
+namespace Morvane::Game {
+
+using enum Quest::QuestState;
+
+class ProgressionTest : public testing::Test {
+protected:
+    LogWatch Log;
+    TemporaryFolder Folder;
+};
+
+TEST_F(ProgressionTest, AnEpisodeLastsUntilItsQuestsAreDone)
+{
+    StorySession game(Folder.Path);
+    game.Start();
+    EXPECT_EQ(game.Progression->GetCurrentEpisodeData()->GetName(), "arrival");
+    EXPECT_EQ(game.GetQuest("wash")->GetState(), Available);
+    EXPECT_EQ(game.GetQuest("nap")->GetState(), NotActive);
+
+    game.StartQuest("walk");
+    EXPECT_EQ(game.GetQuest("walk")->GetState(), Available) << "it is being played";
+    game.FinishActivity();
+    EXPECT_EQ(game.GetQuest("walk")->GetState(), Completed);
+    EXPECT_EQ(game.Progression->GetCurrentEpisodeData()->GetName(), "arrival");
+
+    game.StartQuest("wash");
+    game.FinishActivity();
+    EXPECT_EQ(game.GetQuest("walk")->GetState(), Finished);
+    EXPECT_EQ(game.Progression->GetCurrentEpisodeData()->GetName(), "evening");
+    EXPECT_EQ(game.GetQuest("nap")->GetState(), Available);
+    EXPECT_TRUE(game.Execution->GetExecution()) << "the next episode is being played";
+}
+
+TEST_F(ProgressionTest, AQuestIsPaidWhenItIsDoneAndOnlyOnce)
+{
+    StorySession game(Folder.Path);
+    game.Start();
+    EXPECT_EQ(game.Possible->GetAmount(), 2);
+    game.StartQuest("wash");
+    EXPECT_EQ(game.Items.GetInstance(game.Coins)->GetCount(), 150);
+    game.FinishActivity();
+    EXPECT_EQ(game.Items.GetInstance(game.Coins)->GetCount(), 50);
+    EXPECT_EQ(game.GetShownCount(*game.Coins), 50);
+    EXPECT_EQ(game.Possible->GetAmount(), 1);
+
+    game.StartQuest("wash");
+    game.FinishActivity();
+    EXPECT_EQ(game.Items.GetInstance(game.Coins)->GetCount(), 50);
+}
+
+TEST_F(ProgressionTest, TheStoryGoesOnWhereItWasSaved)
+{
+    {
+        StorySession game(Folder.Path);
+        game.Start();
+        game.Raise("episode-completed");
+        EXPECT_EQ(game.Progression->GetCurrentEpisodeData()->GetName(), "evening");
+        game.GetQuest("wash")->SetState(Finished);
+        game.Manager->Save();
+    }
+    StorySession game(Folder.Path);
+    game.Start();
+    EXPECT_EQ(game.Progression->GetCurrentEpisodeData()->GetName(), "evening");
+    EXPECT_EQ(game.GetQuest("wash")->GetState(), Finished);
+    EXPECT_EQ(game.GetQuest("nap")->GetState(), Available);
+}
+
+TEST_F(ProgressionTest, RewardsAreDueForEachStepOfTheGroupThatIsPassed)
+{
+    StorySession game(Folder.Path);
+    game.Start();
+    const auto getNames = [&](int count) {
+        std::string names;
+        for (const auto& reward : game.Quests->GetRewardsFor(count))
+            names += reward->GetName() + " ";
+        return names;
+    };
+    EXPECT_EQ(getNames(1), "early ");
+    EXPECT_EQ(getNames(3), "early late ");
+    game.GetQuest("wash")->SetState(Finished);
+    EXPECT_EQ(getNames(1), "");
+    EXPECT_EQ(getNames(2), "late ");
+    EXPECT_FLOAT_EQ(game.Quests->GetProgressData().NextPercentProgress, 0.67f);
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/scenes/LoadingSystem.h"
+#include "core/presentation/FSMLifetimeHandler.h"
+#include "core/state/items/ItemSession.h"
+#include "core/util/DebugStatesSystem.h"
+#include "engine/fsm/Fsm.h"
+#include "game/progression/chapters/ExecutionFSMController.h"
+#include "game/progression/chapters/ProgressionManager.h"
+#include "game/progression/quests/HasPossibleQuestsToCompleteDelegate.h"
+#include "game/progression/quests/QuestManager.h"
+
+namespace Morvane::Game {
+
+/// A game with one chapter of two episodes. The first offers a wash for 100 coins and a walk for nothing, the second a
+/// nap. An activity waits for the event "Done".
+class StorySession : public Core::ItemSession {
+public:
+    explicit StorySession(const std::filesystem::path& folder);
+    ~StorySession() { Lifetime.Dispose(); }
+
+    /// Everything behind the home's loading screen, and a first look at it.
+    void Start();
+    void Run(int frames = 10);
+    void Raise(const std::string& event);
+
+    /// As the quest screen does it.
+    void StartQuest(const std::string& name);
+    /// Ends the activity that is being played.
+    void FinishActivity();
+
+    Engine::Ref<Quest> GetQuest(const std::string& name);
+
+    Engine::AssetRef<Core::CountedItem> Coins;
+    Engine::Ref<ProgressionManager> Progression;
+    Engine::Ref<QuestManager> Quests;
+    Engine::Ref<HasPossibleQuestsToCompleteDelegate> Possible;
+    Engine::Ref<ExecutionFSMController> Execution;
+
+private:
+    void AddContent();
+};
+
+}
