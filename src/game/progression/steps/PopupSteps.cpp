@@ -1,0 +1,54 @@
+#include "game/progression/steps/PopupSteps.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ShowPopupStateAction);
+REGISTER_TYPE(WaitForPopupShown);
+REGISTER_TYPE(WaitForPopupHide);
+REGISTER_TYPE(WaitForNoPopupStateAction);
+
+void BasePopupStateAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+}
+
+void ShowPopupStateAction::Describe(Engine::TypeBuilder<ShowPopupStateAction>& type)
+{
+    type.Field("sceneReferenceAsset", &ShowPopupStateAction::_sceneReferenceAsset);
+}
+
+void WaitForPopupShown::Describe(Engine::TypeBuilder<WaitForPopupShown>& type)
+{
+    type.Field("asset", &WaitForPopupShown::_asset);
+}
+
+Engine::Routine WaitForPopupShown::Wait()
+{
+    co_await Engine::Until([this] {
+        const auto popup = GetPopupSystem().GetPopup(_asset);
+        return popup && popup->IsShown();
+    });
+}
+
+void WaitForPopupHide::Describe(Engine::TypeBuilder<WaitForPopupHide>& type)
+{
+    type.Field("asset", &WaitForPopupHide::_asset);
+}
+
+void WaitForPopupHide::OnEnter()
+{
+    if (GetPopupSystem().GetPopup(_asset))
+        FinishAfter(GetPopupSystem().HideAndWaitUntilHidden(_asset));
+    else
+        Finish();
+}
+
+Engine::Routine WaitForNoPopupStateAction::Wait()
+{
+    co_await Engine::Until([this] { return !GetPopupSystem().HasShowingPopup(); });
+}
+
+}

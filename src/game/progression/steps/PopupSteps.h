@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/app/di/IInjectable.h"
+#include "core/app/scenes/SceneReference.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "engine/fsm/FsmStep.h"
+
+namespace Morvane::Game {
+
+/// A step that has something to do with popups.
+class BasePopupStateAction : public Engine::FsmStep, public Core::IInjectable {
+protected:
+    Core::PopupSystem& GetPopupSystem() const { return *_popupSystem; }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) final;
+
+    Engine::Ref<Core::PopupSystem> _popupSystem;
+};
+
+/// Opens a popup and lasts until the player has closed it.
+class ShowPopupStateAction final : public BasePopupStateAction {
+public:
+    static void Describe(Engine::TypeBuilder<ShowPopupStateAction>& type);
+
+private:
+    void OnEnter() override { FinishAfter(GetPopupSystem().ShowPopupWaitUntilHidden(_sceneReferenceAsset)); }
+
+    Core::SceneReferenceRef _sceneReferenceAsset;
+};
+
+/// Lasts until somebody has opened the popup and it has come to rest.
+class WaitForPopupShown final : public BasePopupStateAction {
+public:
+    static void Describe(Engine::TypeBuilder<WaitForPopupShown>& type);
+
+private:
+    void OnEnter() override { FinishAfter(Wait()); }
+    Engine::Routine Wait();
+
+    Core::SceneReferenceRef _asset;
+};
+
+/// Closes the popup, if it is open.
+class WaitForPopupHide final : public BasePopupStateAction {
+public:
+    static void Describe(Engine::TypeBuilder<WaitForPopupHide>& type);
+
+private:
+    void OnEnter() override;
+
+    Core::SceneReferenceRef _asset;
+};
+
+/// Lasts until no popup is open or on its way.
+class WaitForNoPopupStateAction final : public BasePopupStateAction {
+private:
+    void OnEnter() override { FinishAfter(Wait()); }
+    Engine::Routine Wait();
+};
+
+}
