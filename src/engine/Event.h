@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Handler.h"
+#include "engine/Shared.h"
 
 #include <algorithm>
 #include <memory>
@@ -85,7 +86,7 @@ public:
             handler(args...);
     }
 
-    void Clear() { _handlers.reset(); }
+    void Clear() { _handlers = {}; }
     bool IsEmpty() const { return !_handlers || _handlers->empty(); }
 
 private:
@@ -103,13 +104,13 @@ private:
     List& Change()
     {
         if (!_handlers)
-            _handlers = std::make_shared<List>();
-        else if (_handlers.use_count() > 1)
-            _handlers = std::make_shared<List>(*_handlers);
+            _handlers = Shared<List>::Make();
+        else if (!_handlers.HasOneOwner())
+            _handlers = Shared<List>::Make(*_handlers);
         return *_handlers;
     }
 
-    std::shared_ptr<List> _handlers;
+    Shared<List> _handlers;
 };
 
 }

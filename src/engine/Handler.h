@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/Object.h"
+#include "engine/Shared.h"
 
 #include <array>
 #include <concepts>
 #include <cstddef>
 #include <cstring>
 #include <functional>
-#include <memory>
 #include <type_traits>
 
 namespace Morvane::Engine {
@@ -32,20 +32,20 @@ public:
     /// The function is called as long as the owner lives.
     Handler(const Object& owner, std::function<void(Args...)> function)
         : _owner(owner.GetIdentity())
-        , _function(std::make_shared<std::function<void(Args...)>>(std::move(function)))
+        , _function(Shared<std::function<void(Args...)>>::Make(std::move(function)))
     {
     }
 
     template <class Function>
         requires std::invocable<Function, Args...> && (!std::same_as<std::remove_cvref_t<Function>, Handler>)
     Handler(Function function)
-        : _function(std::make_shared<std::function<void(Args...)>>(std::move(function)))
+        : _function(Shared<std::function<void(Args...)>>::Make(std::move(function)))
     {
     }
 
     explicit operator bool() const { return _invoke || _function; }
     /// A handler without an owner never dies.
-    bool IsAlive() const { return _owner == Identity() ? bool(*this) : _owner.IsAlive(); }
+    bool IsAlive() const { return _owner.IsAlive() || (_owner == Identity() && *this); }
 
     void operator()(Args... args) const
     {
@@ -54,7 +54,7 @@ public:
         if (_invoke)
             _invoke(*this, args...);
         else
-            (*std::shared_ptr(_function))(args...);
+            (*Shared(_function))(args...);
     }
 
     bool operator==(const Handler& other) const
@@ -76,7 +76,7 @@ private:
     void* _target = nullptr;
     std::array<std::byte, 16> _method {};
     void (*_invoke)(const Handler&, Args...) = nullptr;
-    std::shared_ptr<std::function<void(Args...)>> _function;
+    Shared<std::function<void(Args...)>> _function;
 };
 
 }

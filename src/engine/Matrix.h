@@ -13,8 +13,10 @@ struct Matrix {
 
     static Matrix Of(Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        return { rotation * Vector3(scale.X, 0, 0), rotation * Vector3(0, scale.Y, 0),
-            rotation * Vector3(0, 0, scale.Z), position };
+        const auto& [x, y, z, w] = rotation;
+        return { Vector3(1 - 2 * (y * y + z * z), 2 * (x * y + w * z), 2 * (x * z - w * y)) * scale.X,
+            Vector3(2 * (x * y - w * z), 1 - 2 * (x * x + z * z), 2 * (y * z + w * x)) * scale.Y,
+            Vector3(2 * (x * z + w * y), 2 * (y * z - w * x), 1 - 2 * (x * x + y * y)) * scale.Z, position };
     }
 
     constexpr bool operator==(const Matrix&) const = default;
@@ -24,6 +26,18 @@ struct Matrix {
     constexpr Matrix operator*(const Matrix& inner) const
     {
         return { Direction(inner.Right), Direction(inner.Up), Direction(inner.Forward), Point(inner.Position) };
+    }
+
+    /// The point that `Point` brings here; the origin for a flattened matrix (scale 0).
+    constexpr Vector3 PointBack(Vector3 point) const
+    {
+        const Vector3 across = Cross(Up, Forward);
+        const float determinant = Dot(Right, across);
+        if (determinant == 0)
+            return {};
+        const Vector3 offset = point - Position;
+        return Vector3(Dot(across, offset), Dot(Right, Cross(offset, Forward)), Dot(Right, Cross(Up, offset))) /
+            determinant;
     }
 
     /// A flattened matrix (scale 0) has no inverse and gives zeros.

@@ -44,23 +44,10 @@ void Transform::SetLocalScale(Vector3 scale)
     MarkMoved();
 }
 
-Quaternion Transform::GetRotation() const
-{
-    const Transform* parent = GetParent();
-    return parent ? parent->GetRotation() * _rotation : _rotation;
-}
-
-Vector3 Transform::GetScale() const
-{
-    const Transform* parent = GetParent();
-    return parent ? parent->GetScale() * _scale : _scale;
-}
-
 void Transform::SetPosition(Vector3 position)
 {
     const Transform* parent = GetParent();
-    const Vector3 offset = GetLocalMatrix().Position - _position; // a rectangle's place includes its anchors
-    SetLocalPosition((parent ? parent->GetMatrix().Inverse().Point(position) : position) - offset);
+    SetLocalPosition((parent ? parent->GetMatrix().PointBack(position) : position) - GetOrigin());
 }
 
 void Transform::SetRotation(Quaternion rotation)
@@ -69,22 +56,22 @@ void Transform::SetRotation(Quaternion rotation)
     SetLocalRotation(parent ? parent->GetRotation().Inverse() * rotation : rotation);
 }
 
-const Matrix& Transform::GetMatrix() const
+void Transform::UpdatePlace() const
 {
-    if (!_isMatrixValid) {
-        const Transform* parent = GetParent();
-        _matrix = parent ? parent->GetMatrix() * GetLocalMatrix() : GetLocalMatrix();
-        _isMatrixValid = true;
+    _place = { Matrix::Of(GetOrigin() + _position, _rotation, _scale), _rotation, _scale };
+    if (const Transform* parent = GetParent()) {
+        const Place& outer = parent->GetPlace();
+        _place = { outer.Matrix * _place.Matrix, outer.Rotation * _rotation, outer.Scale * _scale };
     }
-    return _matrix;
+    _isPlaceValid = true;
 }
 
 void Transform::MarkMoved()
 {
     ++_version;
-    if (!_isMatrixValid)
+    if (!_isPlaceValid)
         return; // nobody has asked since the last change, so nobody below has either
-    _isMatrixValid = false;
+    _isPlaceValid = false;
     for (const auto& child : GetObject().GetChildren())
         child->GetTransform().MarkMoved();
 }

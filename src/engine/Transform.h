@@ -20,14 +20,14 @@ public:
     void SetLocalScale(Vector3 scale);
 
     Vector3 GetPosition() const { return GetMatrix().Position; }
-    Quaternion GetRotation() const;
+    Quaternion GetRotation() const { return GetPlace().Rotation; }
     /// Exact only where no parent is turned and stretched at once.
-    Vector3 GetScale() const;
+    Vector3 GetScale() const { return GetPlace().Scale; }
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
 
     /// From this object's own space to the world.
-    const Matrix& GetMatrix() const;
+    const Matrix& GetMatrix() const { return GetPlace().Matrix; }
 
     /// Grows with every change of this object's place in the world, also when a parent moves.
     uint32_t GetVersion() const { return _version; }
@@ -41,8 +41,8 @@ protected:
     /// To be called after a change of the local placement.
     void MarkMoved();
 
-    /// Where this object hangs below its parent. A rectangle counts it from its anchors.
-    virtual Matrix GetLocalMatrix() const { return Matrix::Of(_position, _rotation, _scale); }
+    /// Where below the parent the position counts from. A rectangle counts it from its anchors.
+    virtual Vector3 GetOrigin() const { return {}; }
 
     Vector3 _position;
     Quaternion _rotation;
@@ -51,8 +51,22 @@ protected:
 private:
     friend class SceneObject;
 
-    mutable Matrix _matrix;
-    mutable bool _isMatrixValid = false;
+    struct Place {
+        Engine::Matrix Matrix;
+        Quaternion Rotation;
+        Vector3 Scale;
+    };
+
+    const Place& GetPlace() const
+    {
+        if (!_isPlaceValid)
+            UpdatePlace();
+        return _place;
+    }
+    void UpdatePlace() const;
+
+    mutable Place _place; ///< in the world
+    mutable bool _isPlaceValid = false;
     uint32_t _version = 0;
 };
 

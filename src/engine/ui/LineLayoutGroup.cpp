@@ -35,21 +35,39 @@ LayoutSize LineLayoutGroup::Measure(const RectTransform& child, Axis axis) const
     return size;
 }
 
-LayoutSize LineLayoutGroup::GetLayoutSize(Axis axis) const
+std::vector<LineLayoutGroup::Child> LineLayoutGroup::MeasureChildren(Axis axis) const
+{
+    const auto rectangles = GetChildren();
+    std::vector<Child> children;
+    children.reserve(rectangles.size());
+    for (RectTransform* rectangle : rectangles)
+        children.push_back({ rectangle, Measure(*rectangle, axis) });
+    return children;
+}
+
+LayoutSize LineLayoutGroup::Sum(std::span<const Child> children, Axis axis) const
 {
     LayoutSize sum { 0, 0, 0 };
-    const auto children = GetChildren();
-    for (const RectTransform* child : children) {
-        const LayoutSize size = Measure(*child, axis);
+    for (const auto& [rectangle, size] : children)
         if (axis == _direction)
             sum = { sum.Minimum + size.Minimum, sum.Preferred + size.Preferred, sum.Flexible + size.Flexible };
         else
             sum = { std::max(sum.Minimum, size.Minimum), std::max(sum.Preferred, size.Preferred),
                 std::max(sum.Flexible, size.Flexible) };
-    }
-    float extra = GetPaddingSum(axis);
-    if (axis == _direction && !children.empty())
-        extra += _spacing * float(children.size() - 1);
+    return sum;
+}
+
+float LineLayoutGroup::GetExtra(size_t children, Axis axis) const
+{
+    const float gaps = axis == _direction && children > 0 ? _spacing * float(children - 1) : 0;
+    return GetPaddingSum(axis) + gaps;
+}
+
+LayoutSize LineLayoutGroup::GetLayoutSize(Axis axis) const
+{
+    const auto children = MeasureChildren(axis);
+    const LayoutSize sum = Sum(children, axis);
+    const float extra = GetExtra(children.size(), axis);
     return { sum.Minimum + extra, sum.Preferred + extra, sum.Flexible };
 }
 
@@ -63,25 +81,21 @@ void LineLayoutGroup::Arrange(Axis axis)
 
 void LineLayoutGroup::ArrangeAlong(Axis axis) const
 {
-    const auto children = GetChildren();
+    const auto children = MeasureChildren(axis);
     if (children.empty())
         return;
-    const LayoutSize all = GetLayoutSize(axis);
-    const float room = GetRoom(axis);
-    const float extra = GetPaddingSum(axis) + _spacing * float(children.size() - 1);
-    const float minimum = all.Minimum - extra;
-    const float preferred = all.Preferred - extra;
-    const float free = room + GetPaddingSum(axis) - extra;
+    const LayoutSize all = Sum(children, axis);
+    const float free = GetRoom(axis) + GetPaddingSum(axis) - GetExtra(children.size(), axis);
     // Up to what is preferred everybody grows alike; what is left over then goes to the flexible ones.
-    const float growth = preferred > minimum ? std::clamp((free - minimum) / (preferred - minimum), 0.f, 1.f) : 0;
-    const float left = std::max(0.f, free - preferred);
+    const float growth =
+        all.Preferred > all.Minimum ? std::clamp((free - all.Minimum) / (all.Preferred - all.Minimum), 0.f, 1.f) : 0;
+    const float left = std::max(0.f, free - all.Preferred);
     const float share = all.Flexible > 0 ? left / all.Flexible : 0;
 
     float place = all.Flexible > 0 ? 0 : left * GetAlignment(axis);
-    for (RectTransform* child : children) {
-        const LayoutSize size = Measure(*child, axis);
+    for (const auto& [rectangle, size] : children) {
         const float length = Lerp(size.Minimum, size.Preferred, growth) + share * size.Flexible;
-        Place(*child, axis, place, length);
+        Place(*rectangle, axis, place, length);
         place += length + _spacing;
     }
 }
@@ -89,12 +103,11 @@ void LineLayoutGroup::ArrangeAlong(Axis axis) const
 void LineLayoutGroup::ArrangeAcross(Axis axis) const
 {
     const float room = GetRoom(axis);
-    for (RectTransform* child : GetChildren()) {
-        const LayoutSize size = Measure(*child, axis);
+    for (const auto& [rectangle, size] : MeasureChildren(axis)) {
         const float wanted = size.Flexible > 0 ? std::max(room, size.Preferred) : size.Preferred;
         const float length =
             GetSizing(axis) == Sizing::Own ? wanted : std::clamp(wanted, size.Minimum, std::max(size.Minimum, room));
-        Place(*child, axis, (room - length) * GetAlignment(axis), length);
+        Place(*rectangle, axis, (room - length) * GetAlignment(axis), length);
     }
 }
 

@@ -2,6 +2,8 @@
 
 #include "engine/ui/LayoutGroup.h"
 
+#include <span>
+
 namespace Morvane::Engine {
 
 /// In a row from the left, or in a column from the top.
@@ -25,7 +27,17 @@ protected:
     }
 
 private:
+    struct Child {
+        RectTransform* Rectangle;
+        LayoutSize Size;
+    };
+
     LayoutSize Measure(const RectTransform& child, Axis axis) const;
+    std::vector<Child> MeasureChildren(Axis axis) const;
+    /// Without padding and spacing.
+    LayoutSize Sum(std::span<const Child> children, Axis axis) const;
+    /// Padding and spacing.
+    float GetExtra(size_t children, Axis axis) const;
     Sizing GetSizing(Axis axis) const { return axis == Axis::Horizontal ? _width : _height; }
     void ArrangeAlong(Axis axis) const;
     void ArrangeAcross(Axis axis) const;

@@ -88,12 +88,11 @@ void RectTransform::SetSize(Vector2 size)
     SetSizeDelta(size - GetParentRect().GetSize() * (_anchorMax - _anchorMin));
 }
 
-Matrix RectTransform::GetLocalMatrix() const
+Vector3 RectTransform::GetOrigin() const
 {
     const Rect parent = GetParentRect();
     const Vector2 anchor = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
-    return Matrix::Of(
-        Vector3(parent.GetMin() + parent.GetSize() * anchor) + GetLocalPosition(), GetLocalRotation(), GetLocalScale());
+    return parent.GetMin() + parent.GetSize() * anchor;
 }
 
 std::array<Vector3, 4> RectTransform::GetWorldCorners() const
@@ -107,7 +106,7 @@ std::array<Vector3, 4> RectTransform::GetWorldCorners() const
 bool RectTransform::Contains(Vector2 worldPoint) const
 {
     const Matrix& place = GetMatrix();
-    return GetRect().Contains(place.Inverse().Point({ worldPoint, place.Position.Z }).Flat());
+    return GetRect().Contains(place.PointBack({ worldPoint, place.Position.Z }).Flat());
 }
 
 }

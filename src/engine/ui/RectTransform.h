@@ -47,7 +47,7 @@ public:
     bool Contains(Vector2 worldPoint) const;
 
 private:
-    Matrix GetLocalMatrix() const override;
+    Vector3 GetOrigin() const override;
 
     /// The parent's rectangle in the parent's own space; a point without a parent rectangle.
     Rect GetParentRect() const;

@@ -72,7 +72,7 @@ const GridSystem::Cells& GridSystem::GetCells(GridArea area) const
 {
     if (area == GridArea::Whole)
         return _cells;
-    const auto zone = _gridZoneSystem->GetCurrentActiveZoneRect();
+    const auto zone = GetBounds(area);
     if (zone != _zoneCellsArea || _zoneCells.empty()) {
         _zoneCells = GetCellsIn(zone);
         _zoneCellsArea = zone;
@@ -103,14 +103,10 @@ GridSystem::Cell GridSystem::GetCell(Engine::Vector2Int position, GridArea area)
     return isInArea && IsInBounds(position) ? _slots[GetIndex(position)] : nullptr;
 }
 
-bool GridSystem::IsInBounds(Engine::Vector2Int position) const
+Engine::RectInt GridSystem::GetBounds(GridArea area) const
 {
-    return Engine::RectInt { 0, 0, _width, _height }.Contains(position);
-}
-
-bool GridSystem::IsInCurrentZoneBounds(Engine::Vector2Int position) const
-{
-    return _gridZoneSystem->GetCurrentActiveZoneRect().Contains(position);
+    return area == GridArea::Whole ? Engine::RectInt { 0, 0, _width, _height }
+                                   : _gridZoneSystem->GetCurrentActiveZoneRect();
 }
 
 Direction GridSystem::GetDirectionBetweenCells(const CellComponent* from, const CellComponent* to)
@@ -204,10 +200,7 @@ Engine::Bounds GridSystem::GetWorldBounds(Engine::RectInt area) const
         GridToWorld(Engine::Vector2(area.GetMin()) - halfCell), GridToWorld(Engine::Vector2(area.GetMax()) - halfCell));
 }
 
-Engine::Bounds GridSystem::GetActiveWorldBounds() const
-{
-    return GetWorldBounds(_gridZoneSystem->GetCurrentActiveZoneRect());
-}
+Engine::Bounds GridSystem::GetActiveWorldBounds() const { return GetWorldBounds(GetBounds(GridArea::CurrentZone)); }
 
 void GridSystem::UpdateAlignment()
 {

@@ -59,8 +59,15 @@ public:
 
     /// None for a hole, and outside the area.
     Cell GetCell(Engine::Vector2Int position, GridArea area = GridArea::Whole) const;
-    bool IsInBounds(Engine::Vector2Int position) const;
-    bool IsInCurrentZoneBounds(Engine::Vector2Int position) const;
+    Engine::RectInt GetBounds(GridArea area) const;
+    bool IsInBounds(Engine::Vector2Int position) const
+    {
+        return Engine::RectInt { 0, 0, _width, _height }.Contains(position);
+    }
+    bool IsInCurrentZoneBounds(Engine::Vector2Int position) const
+    {
+        return GetBounds(GridArea::CurrentZone).Contains(position);
+    }
     size_t GetIndex(Engine::Vector2Int position) const { return size_t(position.X + position.Y * _width); }
     /// `None` when the second cell is no neighbour of the first.
     static Direction GetDirectionBetweenCells(const CellComponent* from, const CellComponent* to);

@@ -17,16 +17,19 @@ struct PossibleMatch {
     std::vector<Engine::Ref<ChipComponent>> Chips; ///< that would stand there
 };
 
+/// What comes of it when two chips change places: the matches around their cells.
+struct SwapMatches {
+    std::optional<PossibleMatch> AroundFirst;
+    std::optional<PossibleMatch> AroundSecond;
+};
+
 /// The colours of the current zone as they stand, copied once, to ask what would match on a board that does not exist.
 class IMatchProbe {
 public:
     virtual ~IMatchProbe() = default;
 
-    /// Exchanges two chips in the copy.
-    virtual void Swap(Engine::Vector2Int first, Engine::Vector2Int second) = 0;
-    /// What the chip at the position matches there.
-    virtual std::optional<PossibleMatch> FindMatch(Engine::Vector2Int position) = 0;
-    virtual bool HasMatch(Engine::Vector2Int position) = 0;
+    /// Both cells must be on the board.
+    virtual SwapMatches FindMatches(Engine::Vector2Int first, Engine::Vector2Int second) = 0;
 };
 
 /// Makes such copies.

@@ -37,18 +37,20 @@ void CombinationSystem::Init()
     _combinationProviders = GetObject().GetAllInChildren<CombinationProvider>();
     std::erase_if(_combinationProviders,
         [this](const auto& provider) { return !IsSwitchedOnBelow(provider->GetObject(), GetObject()); });
+    std::vector<ChipTagSet::Tag> leadingTags;
     for (const auto& provider : _combinationProviders)
-        if (std::ranges::find(_leadingTags, provider->GetFirst()) == _leadingTags.end())
-            _leadingTags.push_back(provider->GetFirst());
+        if (std::ranges::find(leadingTags, provider->GetFirst()) == leadingTags.end())
+            leadingTags.push_back(provider->GetFirst());
+    _leadingTags.SetTags(std::move(leadingTags));
 }
 
 Engine::Ref<CombinationProvider> CombinationSystem::FindCombinationProvider(
     Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const
 {
-    const auto isLeading = [this](const auto& chip) {
-        return chip && std::ranges::any_of(_leadingTags, [&](const auto& tag) { return chip->GetTags().Has(*tag); });
+    const auto isLeading = [this](const ChipComponent* chip) {
+        return chip && _leadingTags.Find(chip->GetTags().GetTotalTags());
     };
-    if (!source || (!isLeading(source) && !isLeading(target)))
+    if (!source || (!isLeading(source.Get()) && !isLeading(target.Get())))
         return nullptr;
     const auto found = std::ranges::find_if(
         _combinationProviders, [&](const auto& provider) { return provider->IsFit(*source, target); });

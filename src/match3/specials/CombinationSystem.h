@@ -5,6 +5,7 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Asset.h"
 #include "engine/Routine.h"
+#include "match3/board/chip/ChipTagLookup.h"
 #include "match3/specials/ICombinationSystem.h"
 
 #include <memory>
@@ -16,7 +17,6 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
-class ChipTag;
 class Combination;
 class CombinationProvider;
 
@@ -49,7 +49,7 @@ private:
 
     Engine::Ref<Core::Instantiator> _instantiator;
     std::vector<Engine::Ref<CombinationProvider>> _combinationProviders;
-    std::vector<Engine::AssetRef<ChipTag>> _leadingTags; ///< each pair has a chip with one of them
+    ChipTagLookup _leadingTags; ///< each pair has a chip with one of them
 };
 
 }

@@ -26,11 +26,16 @@ namespace {
                 _chips[Key(cell->GetGridPosition())] = cell->GetChip();
         }
 
-        void Swap(Engine::Vector2Int first, Engine::Vector2Int second) override
+        SwapMatches FindMatches(Engine::Vector2Int first, Engine::Vector2Int second) override
         {
             std::swap(_chips[Key(first)], _chips[Key(second)]);
+            SwapMatches matches { FindMatch(first), FindMatch(second) };
+            std::swap(_chips[Key(first)], _chips[Key(second)]);
+            return matches;
         }
-        std::optional<PossibleMatch> FindMatch(Engine::Vector2Int position) override
+
+    private:
+        std::optional<PossibleMatch> FindMatch(Engine::Vector2Int position)
         {
             auto from = position;
             while (GetColour({ from.X - 1, from.Y }) == GetColour(position))
@@ -42,9 +47,6 @@ namespace {
             }
             return match.Positions.size() < 3 ? std::nullopt : std::optional(match);
         }
-        bool HasMatch(Engine::Vector2Int position) override { return bool(FindMatch(position)); }
-
-    private:
         static std::pair<int, int> Key(Engine::Vector2Int position) { return { position.X, position.Y }; }
         std::string GetColour(Engine::Vector2Int position)
         {

@@ -1,9 +1,13 @@
 #include "match3/levels/LevelSystem.h"
 
+#include "core/presentation/popups/PopupSystem.h"
 #include "core/state/DeserializationState.h"
 #include "core/state/JsonNodeSerializer.h"
 #include "core/state/SerializationState.h"
 #include "core/state/nodes/DictionaryNode.h"
+#include "engine/Scene.h"
+#include "engine/ui/Button.h"
+#include "game/ui/level/PlayMatch3Button.h"
 #include "match3/board/GridSystem.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelPack.h"
@@ -85,6 +89,23 @@ TEST_F(LevelSystemTest, TheLastLevelLeadsBackToTheFirst)
     Win();
     EXPECT_NE(Save().find(R"("LevelIndex":0)"), std::string::npos);
     EXPECT_TRUE(Levels->IsNextLevelAvailable());
+}
+
+TEST_F(LevelSystemTest, AtHomeTheLastLevelIsNeverOffered)
+{
+    const auto press = [this] {
+        World->Find<Game::PlayMatch3Button>()->GetObject().Get<Engine::Button>()->Clicked.Raise();
+        Run(Seconds(1));
+        const auto popup = Find<Core::PopupSystem>("scenes/home")->GetCurrentPopup();
+        return popup ? popup->GetObject().GetScene()->GetPath() : "nothing";
+    };
+    const int last = int(Levels->GetCurrentLevelInfo()->Pack->GetLevels().size()) - 1;
+    Read("Garden", last);
+    EXPECT_EQ(press(), "popups/no-levels");
+    Find<Core::PopupSystem>("scenes/home")->HideAll();
+    Run(Seconds(1));
+    Read("Garden", last - 1);
+    EXPECT_EQ(press(), "popups/briefing");
 }
 
 TEST_F(LevelSystemTest, SavesThatTheContentDoesNotKnowAreCorrected)

@@ -123,10 +123,12 @@ TEST(MatchSystemTest, MatchesBesideABlockerHitIt)
     const auto beside = std::make_shared<ImpactType>();
     SetField(*board.Matches, "_neighbourImpactTransformTable",
         Core::KeyValueList<ImpactTypeRef, ImpactTypeRef> { { board.Hit, beside } });
+    std::vector<MatchImpact> impacts;
+    board.Matches->PlanImpacts({ { 0, 1 }, { 1, 1 }, { 2, 1 } }, impacts);
     std::string hits;
-    for (const auto& impact : board.Matches->PlanImpacts({ { 0, 1 }, { 1, 1 }, { 2, 1 } })) {
+    for (const auto& impact : impacts) {
         const auto position = impact.Cell->GetGridPosition();
-        hits += std::to_string(position.X) + std::to_string(position.Y) + (impact.Type == board.Hit ? "! " : " ");
+        hits += std::to_string(position.X) + std::to_string(position.Y) + (*impact.Type == board.Hit ? "! " : " ");
     }
     EXPECT_EQ(hits, "01! 11! 21! 00 11 02 01 21 12 20 22 ") << "once each, in the order in which they are reached";
 }

@@ -130,7 +130,15 @@ public:
     {
         _call->AddReference();
     }
-    DeferredInvocation(const DeferredInvocation&) = delete;
+    DeferredInvocation(DeferredInvocation&& other) noexcept
+        : _call(std::exchange(other._call, nullptr))
+    {
+    }
+    DeferredInvocation& operator=(DeferredInvocation&& other) noexcept
+    {
+        std::swap(_call, other._call);
+        return *this;
+    }
     ~DeferredInvocation() override { Dispose(); }
 
     /// Gives the starter's own hold. Can be started again once the call has run.

@@ -5,6 +5,7 @@
 #include "engine/graphics/TextLabel.h"
 #include "game/ui/level/RewardFlight.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
+#include "match3/levels/LevelSystem.h"
 
 #include <utility>
 
@@ -22,6 +23,7 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
     type.Base<Popup>()
         .Field("_main", &MissionCompletePopup::_main)
         .Field("_bonus", &MissionCompletePopup::_bonus)
+        .Field("_nextLevelButton", &MissionCompletePopup::_nextLevelButton)
         .Field("_countedSeconds", &MissionCompletePopup::_countedSeconds)
         .Operation("LoadNextLevel", &MissionCompletePopup::LoadNextLevel)
         .Operation("GoHome", &MissionCompletePopup::GoHome);
@@ -30,12 +32,14 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
 void MissionCompletePopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
+    _levelSystem = container.Resolve<Match3::LevelSystem>();
     _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
 }
 
 void MissionCompletePopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
 {
     Popup::Initialize(popupArgs);
+    _nextLevelButton->SetActive(_levelSystem->IsNextLevelAvailable());
     if (const auto args = std::dynamic_pointer_cast<Args>(popupArgs))
         _completion = args->Completion;
     for (const auto& [view, reward] :

@@ -9,6 +9,7 @@ class TextLabel;
 
 namespace Morvane::Match3 {
 class BaseLoadingSequenceM3;
+class LevelSystem;
 }
 
 namespace Morvane::Game {
@@ -50,8 +51,10 @@ private:
 
     RewardView _main;
     RewardView _bonus;
+    Engine::Ref<Engine::SceneObject> _nextLevelButton; ///< hidden after the last level
     float _countedSeconds = 0.7f; ///< for a look at the new count
 
+    Engine::Ref<Match3::LevelSystem> _levelSystem;
     Engine::Ref<Match3::BaseLoadingSequenceM3> _loadingSequenceM3;
 
     Match3::LevelRewardSequence::Completion _completion;

@@ -3,6 +3,7 @@
 #include "core/app/di/Instantiator.h"
 #include "core/state/items/PriceInstance.h"
 #include "engine/TypeBuilder.h"
+#include "match3/levels/LevelSystem.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
 
 namespace Morvane::Game {
@@ -11,13 +12,17 @@ REGISTER_TYPE(PlayMatch3Button);
 
 void PlayMatch3Button::Describe(Engine::TypeBuilder<PlayMatch3Button>& type)
 {
-    type.Base<ShowPopupOnButtonClicked>().Field("_match3FailurePrice", &PlayMatch3Button::_match3FailurePrice);
+    type.Base<ShowPopupOnButtonClicked>()
+        .Field("_match3FailurePrice", &PlayMatch3Button::_match3FailurePrice)
+        .Field("_noLevelsPopup", &PlayMatch3Button::_noLevelsPopup);
 }
 
 void PlayMatch3Button::InjectDependencies(Core::DependencyContainer& container)
 {
     ShowPopupOnButtonClicked::InjectDependencies(container);
     _instantiator = container.Resolve<Core::Instantiator>();
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+    _levelSystem = container.Resolve<Match3::LevelSystem>();
     _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
 }
 
@@ -25,6 +30,10 @@ void PlayMatch3Button::Init() { _price = _match3FailurePrice->CreateInstance(*_i
 
 void PlayMatch3Button::OnButtonClicked()
 {
+    if (!_levelSystem->IsNextLevelAvailable()) {
+        _popupSystem->Show(_noLevelsPopup);
+        return;
+    }
     if (!_price->CanBePayed()) {
         _price->ShowFallbackOffer({});
         return;

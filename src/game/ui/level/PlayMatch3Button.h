@@ -10,11 +10,12 @@ class PriceInstance;
 
 namespace Morvane::Match3 {
 class LevelFailureSystem;
+class LevelSystem;
 }
 
 namespace Morvane::Game {
 
-/// Opens the briefing of the next level to a player who can pay for a try.
+/// Opens the briefing of the next level to a player who can pay for a try. After the last one it tells him so.
 class PlayMatch3Button final : public Core::ShowPopupOnButtonClicked, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<PlayMatch3Button>& type);
@@ -25,8 +26,11 @@ private:
     void OnButtonClicked() override;
 
     Engine::AssetRef<Core::Price> _match3FailurePrice;
+    Core::SceneReferenceRef _noLevelsPopup;
 
     Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<Core::PopupSystem> _popupSystem;
+    Engine::Ref<Match3::LevelSystem> _levelSystem;
     Engine::Ref<Match3::LevelFailureSystem> _levelFailureSystem;
     std::shared_ptr<Core::PriceInstance> _price;
 };

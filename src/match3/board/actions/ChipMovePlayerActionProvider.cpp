@@ -34,67 +34,57 @@ void ChipMovePlayerActionProvider::Dispose()
         _collector->UnregisterPlayerActionProvider(*this);
 }
 
-void ChipMovePlayerActionProvider::VisitPairs(const PairVisitor& visitor) const
+template <class Visitor>
+void ChipMovePlayerActionProvider::VisitMoves(const Visitor& visitor)
 {
-    const auto& moves = _moves.GetMovesSystem();
+    const auto probe = _probes->CreateProbe();
     const auto zone = _zones->GetCurrentActiveZoneRect();
     for (int x = zone.X; x < zone.GetXMax(); ++x)
-        for (int y = zone.Y; y < zone.GetYMax(); ++y)
+        for (int y = zone.Y; y < zone.GetYMax(); ++y) {
+            const auto first = _grid->GetCell({ x, y });
+            if (!first)
+                continue;
             for (const auto direction : { Direction::Right, Direction::Up }) {
-                const Engine::Vector2Int position { x, y };
-                const auto source = _grid->GetCell(position, GridArea::CurrentZone);
-                const auto target = _grid->GetCell(position + GetOffset(direction), GridArea::CurrentZone);
-                if (source && moves.IsMovePossible(*source, target.Get()) && !visitor(*source, *target))
+                const auto second = first->GetCellNearby(direction);
+                if (!second || !second->IsInRect(zone))
+                    continue;
+                // Few pairs are worth a move, so whether it is allowed is asked last.
+                const auto move = FindMove(*probe, *first, *second);
+                if (move && _moves.GetMovesSystem().IsMovePossible(*first, second.Get()) && !visitor(move))
                     return;
             }
+        }
 }
 
-/// An empty cell can only be the one moved to.
-std::shared_ptr<ChipMovePlayerAction> ChipMovePlayerActionProvider::FindCombinationMove(
-    CellComponent& first, CellComponent& second)
+std::shared_ptr<ChipMovePlayerAction> ChipMovePlayerActionProvider::FindMove(
+    IMatchProbe& probe, CellComponent& first, CellComponent& second)
 {
+    // An empty cell can only be the one moved to.
     auto& source = first.IsEmpty() ? second : first;
     auto& target = first.IsEmpty() ? first : second;
-    return _combinations->CanCombine(source.GetChip(), target.GetChip())
-        ? std::make_shared<ChipMovePlayerAction>(*this, source, target)
-        : nullptr;
+    if (_combinations->CanCombine(source.GetChip(), target.GetChip()))
+        return std::make_shared<ChipMovePlayerAction>(*this, source, target);
+    auto matches = probe.FindMatches(first.GetGridPosition(), second.GetGridPosition());
+    if (!matches.AroundFirst && !matches.AroundSecond)
+        return nullptr;
+    return std::make_shared<ChipMovePlayerAction>(
+        *this, first, second, std::move(matches.AroundFirst), std::move(matches.AroundSecond));
 }
 
 bool ChipMovePlayerActionProvider::HasPlayerActions()
 {
-    const auto probe = _probes->CreateProbe();
     bool isFound = false;
-    VisitPairs([&](CellComponent& source, CellComponent& target) {
-        const auto from = source.GetGridPosition();
-        const auto to = target.GetGridPosition();
-        isFound = bool(FindCombinationMove(source, target));
-        if (isFound)
-            return false;
-        probe->Swap(from, to);
-        isFound = probe->HasMatch(from) || probe->HasMatch(to);
-        probe->Swap(from, to);
-        return !isFound;
+    VisitMoves([&](const auto&) {
+        isFound = true;
+        return false;
     });
     return isFound;
 }
 
 void ChipMovePlayerActionProvider::CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions)
 {
-    const auto probe = _probes->CreateProbe();
-    VisitPairs([&](CellComponent& source, CellComponent& target) {
-        const auto from = source.GetGridPosition();
-        const auto to = target.GetGridPosition();
-        if (auto combination = FindCombinationMove(source, target)) {
-            actions.push_back(std::move(combination));
-        } else {
-            probe->Swap(from, to);
-            auto sourceMatch = probe->FindMatch(from);
-            auto targetMatch = probe->FindMatch(to);
-            probe->Swap(from, to);
-            if (sourceMatch || targetMatch)
-                actions.push_back(std::make_shared<ChipMovePlayerAction>(
-                    *this, source, target, std::move(sourceMatch), std::move(targetMatch)));
-        }
+    VisitMoves([&](const auto& move) {
+        actions.push_back(move);
         return true;
     });
 }

@@ -8,8 +8,6 @@
 #include "match3/board/actions/IPlayerActionProvider.h"
 #include "match3/board/input/PlayerMoves.h"
 
-#include <functional>
-
 namespace Morvane::Match3 {
 
 class GridSystem;
@@ -36,17 +34,15 @@ public:
     IMoveWeights& GetWeights() const { return *_weights; }
 
 private:
-    /// Answers whether to go on.
-    using PairVisitor = std::function<bool(CellComponent& source, CellComponent& target)>;
-
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;
 
-    /// Each pair of neighbours between which a move is allowed, once.
-    void VisitPairs(const PairVisitor& visitor) const;
-    /// None when the two chips do nothing together.
-    std::shared_ptr<ChipMovePlayerAction> FindCombinationMove(CellComponent& first, CellComponent& second);
+    /// The visitor gives whether to go on.
+    template <class Visitor>
+    void VisitMoves(const Visitor& visitor);
+    /// None when nothing comes of it if the chips of the two cells change places.
+    std::shared_ptr<ChipMovePlayerAction> FindMove(IMatchProbe& probe, CellComponent& first, CellComponent& second);
 
     Engine::Ref<PlayerActionCollector> _collector;
     Engine::Ref<GridSystem> _grid;

@@ -121,7 +121,6 @@ std::vector<Engine::Ref<CellComponent>> CellComponent::GetCellsAround() const
 
 bool CellComponent::IsInCurrentActiveRect() const { return IsInRect(_gridZoneSystem->GetCurrentActiveZoneRect()); }
 
-Engine::Ref<ChipComponent> CellComponent::GetChip() const { return _container->GetChip(); }
 void CellComponent::SetChip(Engine::Ref<ChipComponent> chip) { _container->SetChip(chip); }
 Engine::Ref<ChipComponent> CellComponent::GetTopChip() const { return _container->GetTopChip(); }
 

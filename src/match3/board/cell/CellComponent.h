@@ -11,7 +11,7 @@
 #include "match3/board/cell/CellProcesses.h"
 #include "match3/board/cell/ChipReplacement.h"
 #include "match3/board/cell/MovementHandlerType.h"
-#include "match3/board/chip/ChipMovementType.h"
+#include "match3/board/chip/ChipContainerComponent.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 #include "match3/levels/ILevelComponentSynchronizable.h"
 #include "match3/rules/GenerationSource.h"
@@ -28,7 +28,6 @@ class ICustomRandom;
 namespace Morvane::Match3 {
 
 class CellTouchController;
-class ChipContainerComponent;
 class FieldStabilizationSystem;
 class GridSystem;
 class GridZoneSystem;
@@ -65,7 +64,7 @@ public:
     // Chips
     ChipContainerComponent& GetContainer() const { return *_container; }
     /// The outermost chip; others may be nested in it.
-    Engine::Ref<ChipComponent> GetChip() const;
+    Engine::Ref<ChipComponent> GetChip() const { return _container->GetChip(); }
     void SetChip(Engine::Ref<ChipComponent> chip);
     bool IsEmpty() const { return !GetChip(); }
     /// The innermost chip.

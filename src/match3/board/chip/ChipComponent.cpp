@@ -105,8 +105,8 @@ void ChipComponent::OnParentChanged()
 
 void ChipComponent::UpdatePlace()
 {
-    SetCell(GetObject().GetInParents<CellComponent>());
     const auto* parent = GetObject().GetParent();
+    SetCell(parent ? parent->GetInParents<CellComponent>() : nullptr);
     _parentContainer = parent ? parent->Get<ChipContainerComponent>() : nullptr;
     _parentChip = _parentContainer ? _parentContainer->GetObject().Get<ChipComponent>() : nullptr;
     TransformParentChanged.Raise(*this);

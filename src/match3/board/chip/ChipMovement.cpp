@@ -11,6 +11,13 @@
 
 namespace Morvane::Match3 {
 
+template <class Call>
+Core::Hold ChipMovement::Defer(Call call)
+{
+    std::erase_if(_ends, [](const auto& end) { return !end.IsLocked(); });
+    return _ends.emplace_back(std::move(call)).Start();
+}
+
 Core::Hold ChipMovement::Start(ChipMovementType type)
 {
     _chip.PrepareViewForMove();
@@ -62,16 +69,9 @@ void ChipMovement::EndOne()
     _chip.Stabilized.Raise();
 }
 
-Core::Hold ChipMovement::Defer(std::function<void()> call)
-{
-    std::erase_if(_ends, [](const auto& end) { return !end->IsLocked(); });
-    return _ends.emplace_back(std::make_unique<Core::DeferredInvocation>(std::move(call)))->Start();
-}
-
 void ChipMovement::Cancel()
 {
-    for (const auto& end : std::exchange(_ends, {}))
-        end->Dispose();
+    std::exchange(_ends, {}).clear();
     _type.reset();
     _movements = 0;
     _moves = 0;

@@ -5,7 +5,6 @@
 #include "match3/board/chip/ChipMovementType.h"
 
 #include <functional>
-#include <memory>
 #include <optional>
 #include <vector>
 
@@ -51,13 +50,14 @@ public:
 private:
     void BeginOne(ChipMovementType type);
     /// The call is dropped when the chip goes first.
-    Core::Hold Defer(std::function<void()> call);
+    template <class Call>
+    Core::Hold Defer(Call call);
 
     ChipComponent& _chip;
     std::optional<ChipMovementType> _type;
     int _movements = 0;
     int _moves = 0;
-    std::vector<std::unique_ptr<Core::DeferredInvocation>> _ends;
+    std::vector<Core::DeferredInvocation> _ends;
 };
 
 }

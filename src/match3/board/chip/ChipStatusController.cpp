@@ -49,14 +49,9 @@ bool ChipStatusController::CanBeTapped() const { return GetChip().IsStable() && 
 
 bool ChipStatusController::CanBeImpacted(const ImpactType& type) const
 {
-    return GetChip().Impacts.Accepts(type) && !IsBlocked();
+    return !IsBlocked() && GetChip().Impacts.Accepts(type);
 }
 
-ChipComponent& ChipStatusController::GetChip() const
-{
-    if (!_chip)
-        _chip = &*GetObject().Get<ChipComponent>();
-    return *_chip;
-}
+ChipComponent& ChipStatusController::FindChip() const { return *(_chip = &*GetObject().Get<ChipComponent>()); }
 
 }

@@ -38,7 +38,8 @@ public:
 
 private:
     void Init() override { _blockReasons.clear(); }
-    ChipComponent& GetChip() const;
+    ChipComponent& GetChip() const { return _chip ? *_chip : FindChip(); }
+    ChipComponent& FindChip() const;
 
     Reason _canFallBlockReason;
     std::vector<Reason> _blockReasons;

@@ -23,17 +23,4 @@ void ChipTag::OnLoaded()
     }
 }
 
-void ChipTag::CollectAncestors() const
-{
-    _areAncestorsKnown = true;
-    const auto collect = [this](const ChipTag& tag) {
-        for (const auto& parent : tag._parents)
-            if (parent && std::find(_ancestors.begin(), _ancestors.end(), parent.Get()) == _ancestors.end())
-                _ancestors.push_back(parent.Get());
-    };
-    collect(*this);
-    for (size_t i = 0; i < _ancestors.size(); ++i)
-        collect(*_ancestors[i]);
-}
-
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/util/Lineage.h"
 #include "engine/Asset.h"
 
-#include <algorithm>
 #include <vector>
 
 namespace Morvane::Engine {
@@ -25,26 +25,24 @@ public:
     static void Describe(Engine::TypeBuilder<ChipTag>& type);
 
     /// A tag is not below itself.
-    bool IsChildOf(const ChipTag& tag) const { return std::ranges::find(GetAncestors(), &tag) != _ancestors.end(); }
-    bool IsSameOrChildOf(const ChipTag& tag) const { return this == &tag || IsChildOf(tag); }
+    bool IsChildOf(const ChipTag& tag) const { return this != &tag && IsSameOrChildOf(tag); }
+    bool IsSameOrChildOf(const ChipTag& tag) const { return GetLineage().Has(tag); }
     /// Abstract tags only group others; sets that chips are made from refuse them.
     bool IsAbstract() const { return _isAbstract; }
 
 private:
     void OnLoaded() override;
-    const std::vector<const ChipTag*>& GetAncestors() const
+    const Core::Lineage<ChipTag>& GetLineage() const
     {
-        if (!_areAncestorsKnown)
-            CollectAncestors();
-        return _ancestors;
+        if (_lineage.IsEmpty())
+            _lineage.Collect(*this, &ChipTag::_parents);
+        return _lineage;
     }
-    void CollectAncestors() const;
 
     std::vector<Engine::AssetRef<ChipTag>> _parents;
     bool _isAbstract = false;
 
-    mutable std::vector<const ChipTag*> _ancestors; ///< collected at the first question
-    mutable bool _areAncestorsKnown = false;
+    mutable Core::Lineage<ChipTag> _lineage; ///< collected at the first question
 };
 
 }

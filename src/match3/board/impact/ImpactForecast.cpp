@@ -30,23 +30,22 @@ namespace {
 std::vector<ChipImpactInfo> ForecastImpacts(const CellComponent& cell, std::span<const PlannedImpact> impacts)
 {
     std::vector<ChipImpactInfo> forecast;
+    // What one chip of the stack takes counts as taken by those below it.
+    const auto isAccepted = [&forecast](const ImpactType& type) {
+        return std::ranges::find(forecast, &type, &ChipImpactInfo::Type) != forecast.end();
+    };
     Target target;
     target.Enter(cell.GetChip());
-    // What one chip of the stack takes counts as taken by those below it.
-    std::vector<const ImpactType*> accepted;
     for (const auto& impact : impacts) {
         int value = impact.Value;
         while (true) {
             if (!target.Chip)
                 return forecast;
-            if (std::find(accepted.begin(), accepted.end(), impact.Type) == accepted.end()) {
-                if (!target.Chip->GetStatus().CanBeImpacted(*impact.Type))
-                    break;
-                accepted.push_back(impact.Type);
-            }
+            if (!isAccepted(*impact.Type) && !target.Chip->GetStatus().CanBeImpacted(*impact.Type))
+                break;
             const int rest = target.Health + value;
             const int health = std::max(rest, 0);
-            forecast.push_back({ target.Chip, value, health, health - target.Health, target.Depth });
+            forecast.push_back({ target.Chip, impact.Type, value, health, health - target.Health, target.Depth });
             target.Health = health;
             if (health > 0)
                 break;

@@ -20,6 +20,7 @@ struct PlannedImpact {
 /// What one impact will do to one chip of a cell's stack.
 struct ChipImpactInfo {
     Engine::Ref<ChipComponent> Chip;
+    const ImpactType* Type = nullptr;
     int ImpactValue = 0; ///< what reaches this chip: negative, or 0
     int Health = 0; ///< left after it
     int ReceivedImpactValue = 0; ///< change of the health: negative, or 0

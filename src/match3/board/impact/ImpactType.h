@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/util/Lineage.h"
 #include "engine/Asset.h"
 #include "match3/board/impact/ImpactTypeHashSet.h"
 
@@ -24,14 +25,18 @@ public:
 
     bool IsSame(const ImpactType* other, Kinship kinship) const;
     /// Whether a rule written for this kind takes the other one.
-    bool Accepts(const ImpactType& other) const { return IsSame(&other, Kinship::Descendant); }
+    bool Accepts(const ImpactType& other) const { return other.GetLineage().Has(*this); }
+    /// The kind itself and those that it inherits from.
+    const Core::Lineage<ImpactType>& GetLineage() const
+    {
+        if (_lineage.IsEmpty())
+            _lineage.Collect(*this, &ImpactType::_inheritedImpactTypes);
+        return _lineage;
+    }
 
 private:
-    /// The kind itself, then its ancestors, nearest first.
-    const std::vector<const ImpactType*>& GetHierarchy() const;
-
     ImpactTypeHashSet _inheritedImpactTypes;
-    mutable std::vector<const ImpactType*> _hierarchy; ///< collected at the first question
+    mutable Core::Lineage<ImpactType> _lineage; ///< collected at the first question
 };
 
 }

@@ -11,6 +11,7 @@ bool ImpactTypeHashSet::Add(const ImpactTypeRef& type)
     if (Contains(*type))
         return false;
     _types.push_back(type);
+    _marks.Add(*type);
     return true;
 }
 
@@ -26,8 +27,14 @@ bool ImpactTypeHashSet::Contains(const ImpactType& type) const
 
 bool ImpactTypeHashSet::ContainsIncludingInherited(const ImpactType& type) const
 {
-    return std::any_of(
-        _types.begin(), _types.end(), [&type](const ImpactTypeRef& each) { return each->Accepts(type); });
+    return type.GetLineage().GetMarks().MayOverlap(_marks) &&
+        std::ranges::any_of(_types, [&type](const ImpactTypeRef& each) { return each->Accepts(type); });
+}
+
+void ImpactTypeHashSet::Clear()
+{
+    _types.clear();
+    _marks.Clear();
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/util/Marks.h"
 #include "engine/content/FieldValue.h"
 #include "match3/board/impact/ImpactTypeRef.h"
 
@@ -19,7 +20,7 @@ public:
     /// The kind, or one that it inherits from: what a rule written for these kinds accepts.
     bool ContainsIncludingInherited(const ImpactType& type) const;
 
-    void Clear() { _types.clear(); }
+    void Clear();
     bool IsEmpty() const { return _types.empty(); }
     size_t GetCount() const { return _types.size(); }
     auto begin() const { return _types.begin(); }
@@ -27,6 +28,7 @@ public:
 
 private:
     std::vector<ImpactTypeRef> _types;
+    Core::Marks _marks; ///< of these kinds, and perhaps of some that have left
 };
 
 }

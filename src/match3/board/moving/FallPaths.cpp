@@ -11,32 +11,20 @@
 
 namespace Morvane::Match3 {
 
-namespace {
+bool FallPaths::Search::Visit(size_t cell)
+{
+    const bool isNew = !IsVisited[cell];
+    IsVisited[cell] = true;
+    return isNew;
+}
 
-    /// Cells that a search has been to.
-    class VisitedCells {
-    public:
-        explicit VisitedCells(const GridSystem& grid)
-            : _grid(grid)
-            , _isVisited(size_t(grid.GetWidth() * grid.GetHeight()))
-        {
-        }
-
-        /// Whether the cell is new.
-        bool Add(const CellComponent& cell)
-        {
-            auto isVisited = _isVisited[_grid.GetIndex(cell.GetGridPosition())];
-            if (isVisited)
-                return false;
-            isVisited = true;
-            return true;
-        }
-
-    private:
-        const GridSystem& _grid;
-        std::vector<bool> _isVisited;
-    };
-
+/// To be given back to `_freeSearch` at the end of the walk.
+FallPaths::Search FallPaths::TakeSearch(CellComponent& start) const
+{
+    auto search = std::exchange(_freeSearch, {});
+    search.IsVisited.assign(_ways.size(), false);
+    search.Next.assign(1, &start);
+    return search;
 }
 
 void FallPaths::Build(GridSystem& grid, Engine::Ref<IWalls> walls, bool isSideFallingEnabled)
@@ -45,21 +33,26 @@ void FallPaths::Build(GridSystem& grid, Engine::Ref<IWalls> walls, bool isSideFa
     _walls = walls;
     _isSideFallingEnabled = isSideFallingEnabled;
     _ringEnds.clear();
+    _ways.assign(size_t(grid.GetWidth() * grid.GetHeight()), {});
+    for (auto& cell : grid.GetCells()) {
+        const auto below = cell->GetCellNearby(cell->GetGravity());
+        if (below && CanFall(*cell, *below, Way::Straight, false))
+            _ways[grid.GetIndex(cell->GetGridPosition())].Below = below.Get();
+    }
     while (auto* cell = FindRing())
         _ringEnds.push_back(cell);
-    _sources.assign(size_t(grid.GetWidth() * grid.GetHeight()), {});
     for (auto& cell : grid.GetCells()) {
-        auto& sources = _sources[grid.GetIndex(cell->GetGridPosition())];
+        auto& ways = _ways[grid.GetIndex(cell->GetGridPosition())];
         for (const auto& neighbour : cell->GetCellsNearby()) {
             if (CanFall(*neighbour, *cell, Way::Straight, false))
-                sources.Straight.push_back(neighbour.Get());
+                ways.StraightSources.push_back(neighbour.Get());
             if (CanFall(*neighbour, *cell, Way::Aside, false))
-                sources.Aside.push_back(neighbour.Get());
+                ways.AsideSources.push_back(neighbour.Get());
         }
     }
 }
 
-void FallPaths::Clear() { _sources.clear(); }
+void FallPaths::Clear() { _ways.clear(); }
 
 void FallPaths::AddTeleport(ITeleport& teleport)
 {
@@ -139,9 +132,9 @@ bool FallPaths::IsRingEnd(const CellComponent& cell) const
     return std::ranges::find(_ringEnds, &cell) != _ringEnds.end();
 }
 
-const FallPaths::Sources& FallPaths::GetSources(const CellComponent& cell) const
+const FallPaths::Ways& FallPaths::GetWays(const CellComponent& cell) const
 {
-    return _sources[_grid->GetIndex(cell.GetGridPosition())];
+    return _ways[_grid->GetIndex(cell.GetGridPosition())];
 }
 
 CellComponent* FallPaths::GetDownNeighbour(const CellComponent& cell) const
@@ -150,8 +143,8 @@ CellComponent* FallPaths::GetDownNeighbour(const CellComponent& cell) const
         return nullptr;
     if (auto* exit = FindTeleportExit(cell))
         return exit;
-    const auto neighbour = cell.GetCellNearby(cell.GetGravity());
-    return neighbour && CanFall(cell, *neighbour, Way::Straight, true) ? neighbour.Get() : nullptr;
+    auto* below = GetWays(cell).Below;
+    return below && IsFreeOfWalls(cell.GetGridPosition(), below->GetGridPosition(), Way::Straight) ? below : nullptr;
 }
 
 void FallPaths::AddOpenSources(
@@ -171,7 +164,7 @@ void FallPaths::AddStraightSources(CellComponent& cell, Cells& sources, Barriers
     const auto teleport =
         std::ranges::find_if(_teleports, [&cell](const auto& each) { return each && each->GetTargetCell() == &cell; });
     if (teleport == _teleports.end()) {
-        AddOpenSources(GetSources(cell).Straight, cell, Way::Straight, sources, barriers, accept);
+        AddOpenSources(GetWays(cell).StraightSources, cell, Way::Straight, sources, barriers, accept);
         return;
     }
     auto* source = (*teleport)->GetSourceCell().Get();
@@ -183,26 +176,33 @@ void FallPaths::AddStraightSources(CellComponent& cell, Cells& sources, Barriers
 void FallPaths::AddSideSources(CellComponent& cell, Cells& sources, Barriers barriers, Accept accept) const
 {
     if (_isSideFallingEnabled)
-        AddOpenSources(GetSources(cell).Aside, cell, Way::Aside, sources, barriers, accept);
+        AddOpenSources(GetWays(cell).AsideSources, cell, Way::Aside, sources, barriers, accept);
 }
 
-CellComponent* FallPaths::FindNext(const CellComponent& from, Direction direction, Way way, Downstream search) const
+CellComponent* FallPaths::FindNext(const CellComponent& from, Direction direction, Way way, Downstream options) const
 {
     const auto neighbour = from.GetCellNearby(direction);
     if (!neighbour)
         return FindTeleportExit(from);
-    const Accept accept { .Empty = search.AcceptEmpty, .Vanishing = search.AcceptVanishing };
-    const bool isOpen = search.Barriers == Barriers::Ignored || IsSuitable(*neighbour, accept);
-    return isOpen && CanFall(from, *neighbour, way, search.Walls) ? neighbour.Get() : nullptr;
+    const Accept accept { .Empty = options.AcceptEmpty, .Vanishing = options.AcceptVanishing };
+    const bool isOpen = options.Barriers == Barriers::Ignored || IsSuitable(*neighbour, accept);
+    return isOpen && CanFall(from, *neighbour, way, options.Walls) ? neighbour.Get() : nullptr;
 }
 
-bool FallPaths::VisitDownstream(CellComponent& start, Downstream search, const Visitor& visitor) const
+bool FallPaths::VisitDownstream(CellComponent& start, Downstream options, const Visitor& visitor) const
 {
-    VisitedCells visited(*_grid);
-    Cells cells { &start };
+    auto search = TakeSearch(start);
+    const bool isStopped = WalkDownstream(search, options, visitor);
+    _freeSearch = std::move(search);
+    return isStopped;
+}
+
+bool FallPaths::WalkDownstream(Search& search, Downstream options, const Visitor& visitor) const
+{
+    auto& cells = search.Next;
     const auto tryNext = [&](const CellComponent& from, Direction direction, Way way) {
-        auto* next = FindNext(from, direction, way, search);
-        if (!next || !visited.Add(*next))
+        auto* next = FindNext(from, direction, way, options);
+        if (!next || !search.Visit(_grid->GetIndex(next->GetGridPosition())))
             return false;
         cells.push_back(next);
         return true;
@@ -211,7 +211,7 @@ bool FallPaths::VisitDownstream(CellComponent& start, Downstream search, const V
     for (size_t i = 0; i < cells.size(); ++i) {
         const auto& from = *cells[i];
         const auto gravity = from.GetGravity();
-        if (!tryNext(from, gravity, Way::Straight) && search.WithSides && _isSideFallingEnabled) {
+        if (!tryNext(from, gravity, Way::Straight) && options.WithSides && _isSideFallingEnabled) {
             tryNext(from, Rotate45CW(gravity), Way::Aside);
             tryNext(from, Rotate45CCW(gravity), Way::Aside);
         }
@@ -222,29 +222,35 @@ bool FallPaths::VisitDownstream(CellComponent& start, Downstream search, const V
     return false;
 }
 
-FallPaths::Cells FallPaths::GetNextCells(const CellComponent& from, Downstream search) const
+FallPaths::Cells FallPaths::GetNextCells(const CellComponent& from, Downstream options) const
 {
     Cells cells;
     const auto gravity = from.GetGravity();
     for (const auto& [direction, way] : { std::pair(gravity, Way::Straight), std::pair(Rotate45CW(gravity), Way::Aside),
              std::pair(Rotate45CCW(gravity), Way::Aside) })
-        if (auto* next = FindNext(from, direction, way, search); next && std::ranges::find(cells, next) == cells.end())
+        if (auto* next = FindNext(from, direction, way, options); next && std::ranges::find(cells, next) == cells.end())
             cells.push_back(next);
     return cells;
 }
 
 bool FallPaths::VisitUpstream(CellComponent& start, Sides sides, Barriers barriers, const Visitor& visitor) const
 {
-    VisitedCells visited(*_grid);
-    Cells stack;
-    stack.reserve(_sources.size());
-    stack.push_back(&start);
+    auto search = TakeSearch(start);
+    const bool isStopped = WalkUpstream(search, sides, barriers, visitor);
+    _freeSearch = std::move(search);
+    return isStopped;
+}
+
+bool FallPaths::WalkUpstream(Search& search, Sides sides, Barriers barriers, const Visitor& visitor) const
+{
+    auto& stack = search.Next;
+    const auto* start = stack.front();
     while (!stack.empty()) {
         auto* cell = stack.back();
         stack.pop_back();
-        if (!visited.Add(*cell))
+        if (!search.Visit(_grid->GetIndex(cell->GetGridPosition())))
             continue;
-        if (cell != &start && !visitor(*cell))
+        if (cell != start && !visitor(*cell))
             return true;
         if (sides == Sides::Included)
             AddSideSources(*cell, stack, barriers, {});

@@ -38,7 +38,7 @@ public:
         bool Walls = true;
     };
 
-    /// Prepares the sources of every cell. Without walls none is in the way.
+    /// Prepares the ways between the cells. Without walls none is in the way.
     void Build(GridSystem& grid, Engine::Ref<IWalls> walls, bool isSideFallingEnabled);
     void Clear();
 
@@ -54,9 +54,9 @@ public:
     void AddSideSources(CellComponent& cell, Cells& sources, Barriers barriers, Accept accept) const;
 
     /// Where chips from `start` can get to, nearest first, without `start`. Gives whether the visitor stopped.
-    bool VisitDownstream(CellComponent& start, Downstream search, const Visitor& visitor) const;
+    bool VisitDownstream(CellComponent& start, Downstream options, const Visitor& visitor) const;
     /// The next cell on each way down: straight, then aside clockwise and counter-clockwise.
-    Cells GetNextCells(const CellComponent& from, Downstream search) const;
+    Cells GetNextCells(const CellComponent& from, Downstream options) const;
     /// Where chips can come from, the straight way first, without `start`. Gives whether the visitor stopped.
     bool VisitUpstream(CellComponent& start, Sides sides, Barriers barriers, const Visitor& visitor) const;
 
@@ -65,9 +65,19 @@ public:
 
 private:
     enum class Way { Straight, Aside };
-    struct Sources {
-        Cells Straight;
-        Cells Aside;
+    /// Of one cell, as the gravity of the cells has it: without teleports, and whatever stands in the way.
+    struct Ways {
+        CellComponent* Below = nullptr;
+        Cells StraightSources;
+        Cells AsideSources;
+    };
+    /// What a walk over the cells notes down.
+    struct Search {
+        /// Whether the cell is new.
+        bool Visit(size_t cell);
+
+        std::vector<bool> IsVisited; ///< by the cell's index
+        Cells Next;
     };
 
     bool CanFall(const CellComponent& from, const CellComponent& to, Way way, bool checkWalls) const;
@@ -75,17 +85,21 @@ private:
     bool HasWalls() const;
     bool IsSuitable(const CellComponent& cell, Accept accept) const;
     CellComponent* FindTeleportExit(const CellComponent& source) const;
-    CellComponent* FindNext(const CellComponent& from, Direction direction, Way way, Downstream search) const;
+    CellComponent* FindNext(const CellComponent& from, Direction direction, Way way, Downstream options) const;
     void AddOpenSources(const Cells& candidates, const CellComponent& cell, Way way, Cells& sources, Barriers barriers,
         Accept accept) const;
     CellComponent* FindRing() const;
     bool IsRingEnd(const CellComponent& cell) const;
-    const Sources& GetSources(const CellComponent& cell) const;
+    const Ways& GetWays(const CellComponent& cell) const;
+    Search TakeSearch(CellComponent& start) const;
+    bool WalkDownstream(Search& search, Downstream options, const Visitor& visitor) const;
+    bool WalkUpstream(Search& search, Sides sides, Barriers barriers, const Visitor& visitor) const;
 
     Engine::Ref<GridSystem> _grid;
     Engine::Ref<IWalls> _walls;
     bool _isSideFallingEnabled = true;
-    std::vector<Sources> _sources; ///< by the cell's index in the grid
+    std::vector<Ways> _ways; ///< by the cell's index in the grid
+    mutable Search _freeSearch; ///< its memory serves the next walk; walks inside another one make their own
     std::vector<Engine::Ref<ITeleport>> _teleports;
     Cells _ringEnds;
 };

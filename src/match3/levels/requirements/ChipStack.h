@@ -12,10 +12,10 @@ enum class StackPart { Visible, Whole };
 template <class Condition>
 Engine::Ref<ChipComponent> FindInStack(const CellComponent& cell, StackPart part, const Condition& condition)
 {
-    for (auto chip = cell.GetChip(); chip && (part == StackPart::Whole || chip->IsVisible()); chip = chip->GetChild())
-        if (condition(*chip))
-            return chip;
-    return nullptr;
+    auto chip = cell.GetChip();
+    while (chip && !condition(*chip))
+        chip = chip->GetChild();
+    return chip && (part == StackPart::Whole || chip->IsVisible()) ? chip : nullptr;
 }
 
 /// Without a kind of impact, always.

@@ -22,8 +22,11 @@ void GoalDemand::InjectDependencies(Core::DependencyContainer& container)
 
 void GoalDemand::Init()
 {
-    for (const auto& goal : _goalsSystem->GetGoals())
+    for (const auto& goal : _goalsSystem->GetGoals()) {
         goal->Changed.Add(this, &GoalDemand::OnGoalChanged);
+        if (auto* collecting = dynamic_cast<ChipConsumptionRequirementInstance*>(goal.get()))
+            _collectingGoals.emplace_back(collecting);
+    }
 }
 
 float GoalDemand::GetCellRatio(const CellComponent& cell) const
@@ -36,25 +39,17 @@ float GoalDemand::GetCellRatio(const CellComponent& cell) const
     return ratio;
 }
 
-std::vector<ChipConsumptionRequirementInstance*> GoalDemand::GetCollectingGoals() const
-{
-    std::vector<ChipConsumptionRequirementInstance*> found;
-    for (const auto& goal : _goalsSystem->GetGoals())
-        if (auto* collecting = dynamic_cast<ChipConsumptionRequirementInstance*>(goal.get()))
-            found.push_back(collecting);
-    return found;
-}
-
 Engine::Ref<ChipTag> GoalDemand::GetCollectedTag() const
 {
-    const auto goals = GetCollectingGoals();
-    return goals.empty() || goals.front()->IsReachingOrReached() ? nullptr : goals.front()->GetRequiredChipTag();
+    return _collectingGoals.empty() || _collectingGoals.front()->IsReachingOrReached()
+        ? nullptr
+        : _collectingGoals.front()->GetRequiredChipTag();
 }
 
 int GoalDemand::GetRequiredCount(const ChipTag& tag) const
 {
     int count = 0;
-    for (const auto* goal : GetCollectingGoals())
+    for (const auto& goal : _collectingGoals)
         if (goal->GetRequiredChipTag() == &tag)
             count += goal->GetRequiredCount();
     return count;
@@ -62,7 +57,7 @@ int GoalDemand::GetRequiredCount(const ChipTag& tag) const
 
 bool GoalDemand::IsChipNeeded(const ChipComponent& chip, const ChipTag& excludedTag) const
 {
-    return std::ranges::any_of(GetCollectingGoals(), [&](const auto* goal) {
+    return std::ranges::any_of(_collectingGoals, [&](const auto& goal) {
         return goal->GetRequiredChipTag() != &excludedTag && !goal->IsReachingOrReached() &&
             goal->IsRequirementChip(chip);
     });

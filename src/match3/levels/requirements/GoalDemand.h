@@ -34,11 +34,12 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
-    std::vector<ChipConsumptionRequirementInstance*> GetCollectingGoals() const;
     void OnGoalChanged(Requirement::ModificationType) { ZoneGoalsChanged.Raise(); }
 
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<IGoalsSystem> _goalsSystem;
+    std::vector<Engine::Ref<ChipConsumptionRequirementInstance>>
+        _collectingGoals; ///< those of the goals that collect chips
 };
 
 }

@@ -111,7 +111,7 @@ bool Wall::WouldBreak(const std::vector<MatchImpact>& impacts) const
 {
     return _healthController && !_cells.empty() && std::ranges::all_of(_cells, [&](const auto& cell) {
         return std::ranges::any_of(
-            impacts, [&](const auto& impact) { return impact.Cell == cell && Accepts(impact.Type); });
+            impacts, [&](const auto& impact) { return cell == impact.Cell && Accepts(*impact.Type); });
     });
 }
 

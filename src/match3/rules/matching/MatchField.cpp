@@ -3,13 +3,13 @@
 #include "match3/board/GridSystem.h"
 #include "match3/rules/matching/MatchSystem.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Morvane::Match3 {
 
 namespace {
 
-    constexpr ColorSet Unread = ~ColorSet(0);
     constexpr Engine::Vector2Int ToTheRight { 1, 0 };
     constexpr Engine::Vector2Int Upwards { 0, 1 };
 
@@ -17,55 +17,47 @@ namespace {
 
 MatchField::MatchField(const MatchSystem& system, GridArea area)
     : _system(system)
-    , _area(area)
+    , _area(system.GetGrid().GetBounds(area))
     , _width(system.GetGrid().GetWidth())
     , _height(system.GetGrid().GetHeight())
-    , _colors(size_t(_width * _height), Unread)
+    , _colors(size_t(GetRowLength() * (_height + 2)))
 {
+    Forget();
 }
 
-ColorSet MatchField::GetColors(Engine::Vector2Int position) const
+void MatchField::Forget()
 {
-    if (position.X < 0 || position.Y < 0 || position.X >= _width || position.Y >= _height)
-        return 0;
-    auto& colors = At(position);
-    if (colors == Unread)
-        colors = _system.ReadMatchableColors(position, _area);
-    return colors;
+    for (int y = std::max(_area.Y, 0); y < std::min(_area.GetYMax(), _height); ++y)
+        for (int x = std::max(_area.X, 0); x < std::min(_area.GetXMax(), _width); ++x)
+            _colors[size_t(GetIndex({ x, y }))] = Unread;
+}
+
+ColorSet MatchField::ReadFromBoard(int index) const
+{
+    return _system.ReadMatchableColors({ index % GetRowLength() - 1, index / GetRowLength() - 1 });
 }
 
 void MatchField::Swap(Engine::Vector2Int first, Engine::Vector2Int second)
 {
-    GetColors(first);
-    GetColors(second);
-    std::swap(At(first), At(second));
-}
-
-void MatchField::Forget() { _colors.assign(_colors.size(), Unread); }
-
-int MatchField::CountRun(Engine::Vector2Int position, Engine::Vector2Int step, ColorSet color) const
-{
-    int count = 0;
-    while (GetColors(position += step) & color)
-        ++count;
-    return count;
+    const int firstIndex = GetIndex(first);
+    const int secondIndex = GetIndex(second);
+    Read(firstIndex);
+    Read(secondIndex);
+    std::swap(_colors[size_t(firstIndex)], _colors[size_t(secondIndex)]);
 }
 
 ColorLine MatchField::MeasureHorizontal(Engine::Vector2Int position, ColorSet color) const
 {
-    const int before = CountRun(position, -ToTheRight, color);
-    return { position - ToTheRight * before, ToTheRight, before + 1 + CountRun(position, ToTheRight, color) };
+    const int index = GetIndex(position);
+    const int before = CountRun(index, -1, color);
+    return { position - ToTheRight * before, ToTheRight, before + 1 + CountRun(index, 1, color) };
 }
 
 ColorLine MatchField::MeasureVertical(Engine::Vector2Int position, ColorSet color) const
 {
-    const int before = CountRun(position, -Upwards, color);
-    return { position - Upwards * before, Upwards, before + 1 + CountRun(position, Upwards, color) };
-}
-
-ColorCross MatchField::MeasureCross(Engine::Vector2Int position, ColorSet color) const
-{
-    return { position, color, MeasureHorizontal(position, color), MeasureVertical(position, color) };
+    const int index = GetIndex(position);
+    const int before = CountRun(index, -GetRowLength(), color);
+    return { position - Upwards * before, Upwards, before + 1 + CountRun(index, GetRowLength(), color) };
 }
 
 }

@@ -5,8 +5,6 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/rules/matching/MatchSystem.h"
 
-#include <ranges>
-
 namespace Morvane::Match3 {
 
 MatchProbe::MatchProbe(const MatchSystem& system, const MatchingRulesMatch3& rules)
@@ -16,40 +14,27 @@ MatchProbe::MatchProbe(const MatchSystem& system, const MatchingRulesMatch3& rul
 {
 }
 
-void MatchProbe::Swap(Engine::Vector2Int first, Engine::Vector2Int second)
+SwapMatches MatchProbe::FindMatches(Engine::Vector2Int first, Engine::Vector2Int second)
 {
     _field.Swap(first, second);
-    if (!_exchanges.empty() && _exchanges.back() == Exchange(first, second))
-        _exchanges.pop_back();
-    else
-        _exchanges.emplace_back(first, second);
+    SwapMatches matches { FindMatch(first, first, second), FindMatch(second, first, second) };
+    _field.Swap(first, second);
+    return matches;
 }
 
-std::optional<FoundMatch> MatchProbe::Find(Engine::Vector2Int position) const
+std::optional<PossibleMatch> MatchProbe::FindMatch(
+    Engine::Vector2Int position, Engine::Vector2Int first, Engine::Vector2Int second) const
 {
-    return _rules.FindMatch(_field, position, GetFirstColor(_field.GetColors(position)));
-}
-
-std::optional<PossibleMatch> MatchProbe::FindMatch(Engine::Vector2Int position)
-{
-    auto found = Find(position);
+    auto found = _rules.FindMatch(_field, position, GetFirstColor(_field.GetColors(position)));
     if (!found)
         return {};
     PossibleMatch match { std::move(found->Positions), {} };
-    for (const auto each : match.Positions)
-        match.Chips.push_back(_system.GetGrid().GetCell(FindOrigin(each))->GetChip());
-    return match;
-}
-
-Engine::Vector2Int MatchProbe::FindOrigin(Engine::Vector2Int position) const
-{
-    for (const auto& [first, second] : std::views::reverse(_exchanges)) {
-        if (position == first)
-            position = second;
-        else if (position == second)
-            position = first;
+    match.Chips.reserve(match.Positions.size());
+    for (const auto each : match.Positions) {
+        const auto origin = each == first ? second : each == second ? first : each;
+        match.Chips.push_back(_system.GetGrid().GetCell(origin)->GetChip());
     }
-    return position;
+    return match;
 }
 
 }

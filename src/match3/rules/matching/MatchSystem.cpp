@@ -24,6 +24,7 @@
 #include "match3/rules/matching/MatchProcessor.h"
 
 #include <algorithm>
+#include <bit>
 
 namespace Morvane::Match3 {
 
@@ -53,7 +54,7 @@ void MatchSystem::InjectDependencies(Core::DependencyContainer& container)
     _generationSystem = container.Resolve<GenerationSystem>();
     _instantiator = container.Resolve<Core::Instantiator>();
     _hapticSystem = container.ResolveOptional<IHapticSystem>();
-    _colorChipTags = container.ResolveList<ChipTag>(Match3Ids::ColorChipTags);
+    _colors.SetTags(container.ResolveList<ChipTag>(Match3Ids::ColorChipTags));
 }
 
 void MatchSystem::Init()
@@ -118,15 +119,8 @@ void MatchSystem::CallHaptic(const Engine::AssetRef<HapticType>& type) const
 
 ColorSet MatchSystem::GetColors(const ChipComponent& chip) const
 {
-    ColorSet colors = 0;
-    for (Engine::Ref<const ChipComponent> each = chip; each;
-        each = each->IsChildVisible() ? each->GetChild() : nullptr) {
-        const auto& tags = each->GetTags().GetTotalTags();
-        for (size_t i = 0; i < _colorChipTags.size(); ++i)
-            if (tags.Has(*_colorChipTags[i]))
-                colors |= ColorSet(1) << i;
-    }
-    return colors;
+    const auto colors = _colors.Find(chip.GetTags().GetTotalTags());
+    return chip.IsChildVisible() ? colors | GetColors(*chip.GetChild()) : colors;
 }
 
 bool MatchSystem::IsMatchable(Engine::Ref<ChipComponent> first, Engine::Ref<ChipComponent> second) const
@@ -136,19 +130,18 @@ bool MatchSystem::IsMatchable(Engine::Ref<ChipComponent> first, Engine::Ref<Chip
 
 Engine::Ref<ChipTag> MatchSystem::FindColorChipTag(Engine::Ref<ChipComponent> chip) const
 {
-    if (chip)
-        for (const auto& color : _colorChipTags)
-            if (const auto tag = chip->GetTags().Find(*color, NestedChips::Visible))
-                return tag;
-    return nullptr;
+    const auto color = chip ? GetFirstColor(GetColors(*chip)) : 0;
+    return color ? chip->GetTags().Find(*_colors.GetTags()[size_t(std::countr_zero(color))], NestedChips::Visible)
+                 : nullptr;
 }
 
-ColorSet MatchSystem::ReadMatchableColors(Engine::Vector2Int position, GridArea area) const
+ColorSet MatchSystem::ReadMatchableColors(Engine::Vector2Int position) const
 {
-    const auto cell = _gridSystem->GetCell(position, area);
-    if (!cell || !CanBePivot(*cell) || !cell->IsStable() || cell->GetChip()->Movement.IsMoving())
+    const auto cell = _gridSystem->GetCell(position);
+    if (!cell || !CanBePivot(*cell) || !cell->IsStable())
         return 0;
-    return GetColors(*cell->GetChip());
+    const auto& chip = *cell->GetChip();
+    return chip.Movement.IsMoving() ? 0 : GetColors(chip);
 }
 
 // Finding
@@ -252,7 +245,7 @@ std::shared_ptr<MatchProcessor> MatchSystem::ProcessMatch(std::shared_ptr<Match>
     return processor;
 }
 
-ImpactTypeRef MatchSystem::GetImpactType(const CellComponent& cell) const
+const ImpactTypeRef& MatchSystem::GetImpactType(const CellComponent& cell) const
 {
     if (const auto chip = cell.GetChip())
         for (const auto& [tag, type] : _specialImpactTypes)
@@ -261,32 +254,35 @@ ImpactTypeRef MatchSystem::GetImpactType(const CellComponent& cell) const
     return _defaultImpactType;
 }
 
-std::vector<MatchImpact> MatchSystem::PlanImpacts(const Positions& positions) const
+void MatchSystem::PlanImpacts(const Positions& positions, std::vector<MatchImpact>& impacts) const
 {
-    std::vector<MatchImpact> onMatch;
-    std::vector<MatchImpact> onNeighbours;
-    onMatch.reserve(positions.size() * 4); // the neighbours follow
-    onNeighbours.reserve(positions.size() * 3);
+    const size_t first = impacts.size();
     for (const auto position : positions) {
-        const auto cell = _gridSystem->GetCell(position);
-        const auto& impact = onMatch.emplace_back(cell, GetImpactType(*cell));
-        const auto* neighbourType = _neighbourImpactTransformTable.Find(impact.Type);
-        if (!neighbourType)
-            continue;
-        for (const auto direction : { Direction::Down, Direction::Left, Direction::Right, Direction::Up })
-            if (const auto neighbour = _gridSystem->GetCell(position + GetOffset(direction), GridArea::CurrentZone);
-                neighbour && std::ranges::find(onNeighbours, neighbour, &MatchImpact::Cell) == onNeighbours.end())
-                onNeighbours.emplace_back(neighbour, *neighbourType);
+        auto& cell = *_gridSystem->GetCell(position);
+        impacts.push_back({ &cell, &GetImpactType(cell) });
     }
-    onMatch.insert(onMatch.end(), onNeighbours.begin(), onNeighbours.end());
-    return onMatch;
+    const size_t end = impacts.size();
+    const auto zone = _gridSystem->GetBounds(GridArea::CurrentZone);
+    const auto isPlanned = [&](const CellComponent* cell) {
+        return std::ranges::find(impacts.begin() + ptrdiff_t(end), impacts.end(), cell, &MatchImpact::Cell) !=
+            impacts.end();
+    };
+    for (size_t i = first; i < end; ++i)
+        if (const auto* type = _neighbourImpactTransformTable.Find(*impacts[i].Type))
+            for (const auto direction : { Direction::Down, Direction::Left, Direction::Right, Direction::Up })
+                if (auto* neighbour = impacts[i].Cell->GetCellNearby(direction).Get();
+                    neighbour && neighbour->IsInRect(zone) && !isPlanned(neighbour))
+                    impacts.push_back({ neighbour, type });
 }
 
 std::vector<std::shared_ptr<Impact>> MatchSystem::ScheduleImpacts(const Positions& positions)
 {
+    std::vector<MatchImpact> planned;
+    PlanImpacts(positions, planned);
     std::vector<std::shared_ptr<Impact>> impacts;
-    for (const auto& planned : PlanImpacts(positions))
-        impacts.push_back(_impactSystem->ScheduleImpact(*planned.Cell, _matchImpact, planned.Type));
+    impacts.reserve(planned.size());
+    for (const auto& [cell, type] : planned)
+        impacts.push_back(_impactSystem->ScheduleImpact(*cell, _matchImpact, *type));
     return impacts;
 }
 

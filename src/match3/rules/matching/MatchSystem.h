@@ -8,7 +8,7 @@
 #include "engine/Event.h"
 #include "match3/board/BoardOrders.h"
 #include "match3/board/chip/ChipMovementType.h"
-#include "match3/board/chip/ChipTagSet.h"
+#include "match3/board/chip/ChipTagLookup.h"
 #include "match3/board/impact/ImpactTypeRef.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 #include "match3/rules/IMatchProbe.h"
@@ -42,8 +42,8 @@ enum class MatchOrigin;
 
 /// One of the impacts that a match means for the board.
 struct MatchImpact {
-    Engine::Ref<CellComponent> Cell;
-    ImpactTypeRef Type;
+    CellComponent* Cell = nullptr;
+    const ImpactTypeRef* Type = nullptr; ///< one of the match system's settings
 };
 
 /// Finds matches where chips have come to rest and at the end of swaps, and turns them into impacts. A match of the
@@ -75,14 +75,14 @@ public:
     Engine::Ref<ChipTag> FindColorChipTag(Engine::Ref<ChipComponent> chip) const;
     ColorSet GetColors(const ChipComponent& chip) const;
     /// Of the chip at the position, if it can be part of a match now.
-    ColorSet ReadMatchableColors(Engine::Vector2Int position, GridArea area) const;
+    ColorSet ReadMatchableColors(Engine::Vector2Int position) const;
 
     // Consuming
     std::function<void()> PreprocessSwap(CellComponent& from, CellComponent& to) override;
     /// Gives the processor that has taken the match in.
     std::shared_ptr<MatchProcessor> ProcessMatch(std::shared_ptr<Match> match);
-    /// On the cells of the match, then on those beside it, each in the order in which it comes.
-    std::vector<MatchImpact> PlanImpacts(const Positions& positions) const;
+    /// Adds the impacts on the cells of the match, then those beside it, each in the order in which it comes.
+    void PlanImpacts(const Positions& positions, std::vector<MatchImpact>& impacts) const;
     std::vector<std::shared_ptr<Impact>> ScheduleImpacts(const Positions& positions);
     int GetMatchImpact() const { return _matchImpact; }
 
@@ -118,7 +118,7 @@ private:
     /// Whether the chip of the cell can be asked for a match.
     bool CanBePivot(const CellComponent& cell) const;
     std::shared_ptr<Match> FindMatch(const MatchField& field, const CellComponent& cell, MatchOrigin origin);
-    ImpactTypeRef GetImpactType(const CellComponent& cell) const;
+    const ImpactTypeRef& GetImpactType(const CellComponent& cell) const;
 
     void AdvanceProcessors();
     void ExamineRestedCells();
@@ -142,7 +142,7 @@ private:
     Engine::Ref<GenerationSystem> _generationSystem;
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<IHapticSystem> _hapticSystem;
-    std::vector<Engine::AssetRef<ChipTag>> _colorChipTags;
+    ChipTagLookup _colors;
 
     std::vector<Engine::Ref<CellComponent>> _restedCells; ///< since the last late update
     std::vector<std::shared_ptr<MatchProcessor>> _processors;

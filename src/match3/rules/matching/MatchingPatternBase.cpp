@@ -23,7 +23,9 @@ void MatchingPatternBase::Add(Positions& positions, const ColorLine& line)
 MatchingPatternBase::Positions MatchingPatternBase::FollowLine(
     const MatchField& field, const ColorCross& cross, const ColorLine& line, int minLength)
 {
-    Positions positions { cross.Pivot };
+    Positions positions;
+    positions.reserve(size_t(cross.Horizontal.Length + cross.Vertical.Length));
+    positions.push_back(cross.Pivot);
     for (int i = 0; i < line.Length; ++i) {
         const auto position = line.Start + line.Step * i;
         Add(positions, { position, {}, 1 });

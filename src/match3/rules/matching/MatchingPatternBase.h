@@ -23,6 +23,8 @@ public:
 
     /// The shape around the chip, which comes first; none when it does not fit.
     virtual Positions FindMatch(const MatchField& field, const ColorCross& cross) const = 0;
+    /// No cross whose two lines have fewer chips together fits; the chip in the middle counts for both.
+    virtual int GetLeastChipsInCross() const = 0;
 
     const MatchCreationAsset& GetCreationAsset() const { return *_matchCreationDelegate; }
     int GetExecutionPriority() const { return _executionPriority; }

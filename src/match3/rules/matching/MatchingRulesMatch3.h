@@ -18,10 +18,20 @@ class MatchingRulesMatch3 final : public Engine::Asset {
 public:
     static void Describe(Engine::TypeBuilder<MatchingRulesMatch3>& type);
 
-    std::optional<FoundMatch> FindMatch(const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const;
+    /// The position must be on the board.
+    std::optional<FoundMatch> FindMatch(const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const
+    {
+        const bool mayMatch = color && field.CountCross(pivot, color) >= GetLeastChipsInCross();
+        return mayMatch ? FindPattern(field.MeasureCross(pivot, color), field) : std::nullopt;
+    }
 
 private:
+    std::optional<FoundMatch> FindPattern(const ColorCross& cross, const MatchField& field) const;
+    int GetLeastChipsInCross() const { return _leastChipsInCross ? _leastChipsInCross : FindLeastChipsInCross(); }
+    int FindLeastChipsInCross() const;
+
     std::vector<Engine::AssetRef<MatchingPatternBase>> _matchingPatterns;
+    mutable int _leastChipsInCross = 0; ///< for any shape; found at the first question
 };
 
 }

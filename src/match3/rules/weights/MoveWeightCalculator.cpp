@@ -19,7 +19,7 @@
 #include "match3/specials/ICombinationSystem.h"
 
 #include <algorithm>
-#include <iterator>
+#include <array>
 #include <utility>
 
 namespace Morvane::Match3 {
@@ -68,30 +68,32 @@ void MoveWeightCalculator::InjectDependencies(Core::DependencyContainer& contain
 float MoveWeightCalculator::CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
     const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch)
 {
-    Chips chips { source, target };
-    for (const auto* match : { sourceMatch, targetMatch })
-        if (match)
-            chips.insert(chips.end(), match->Chips.begin(), match->Chips.end());
-    return CalculateHits(sourceMatch, targetMatch) + CalculateDistanceToRequiredWeight(chips);
+    const std::array moved { source, target };
+    return CalculateHits(sourceMatch, targetMatch) +
+        CalculateDistanceToRequiredWeight({ moved, sourceMatch ? Chips(sourceMatch->Chips) : Chips(),
+            targetMatch ? Chips(targetMatch->Chips) : Chips() });
 }
 
 float MoveWeightCalculator::CalculateHits(const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) const
 {
     std::vector<MatchImpact> planned;
+    planned.reserve(32);
     for (const auto* match : { sourceMatch, targetMatch })
         if (match)
-            std::ranges::move(_matchSystem->PlanImpacts(match->Positions), std::back_inserter(planned));
+            _matchSystem->PlanImpacts(match->Positions, planned);
     float weight = _planned ? _planned->CalculateWeight(planned) : 0;
 
     std::vector<PlannedImpact> onCell;
     for (auto first = planned.begin(); first != planned.end(); ++first) {
-        const auto& cell = first->Cell;
-        if (std::ranges::find(planned.begin(), first, cell, &MatchImpact::Cell) != first)
+        const auto* cell = first->Cell;
+        if (!cell)
             continue;
         onCell.clear();
-        for (const auto& impact : std::ranges::subrange(first, planned.end()))
-            if (impact.Cell == cell)
-                onCell.push_back({ _matchSystem->GetMatchImpact(), impact.Type.Get() });
+        for (auto& impact : std::ranges::subrange(first, planned.end()))
+            if (impact.Cell == cell) {
+                onCell.push_back({ _matchSystem->GetMatchImpact(), impact.Type->Get() });
+                impact.Cell = nullptr;
+            }
         weight += CalculateHitWeight(*cell, onCell);
     }
     return weight;
@@ -100,19 +102,24 @@ float MoveWeightCalculator::CalculateHits(const PossibleMatch* sourceMatch, cons
 float MoveWeightCalculator::CalculateCombinationMove(
     Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target)
 {
+    const std::array moved { source, target };
     return float(_combinationSystem->GetCombinationWeight(source, target)) +
-        CalculateDistanceToRequiredWeight({ source, target });
+        CalculateDistanceToRequiredWeight({ moved });
 }
 
 float MoveWeightCalculator::CalculateActivationMove(ChipActivator& activator)
 {
-    return CalculateDistanceToRequiredWeight({ activator.GetChip() }) + float(activator.GetActivationWeight());
+    const std::array activated { activator.GetChip() };
+    return CalculateDistanceToRequiredWeight({ activated }) + float(activator.GetActivationWeight());
 }
 
-float MoveWeightCalculator::CalculateDistanceToRequiredWeight(const Chips& chips) const
+float MoveWeightCalculator::CalculateDistanceToRequiredWeight(std::initializer_list<Chips> touched) const
 {
     const auto tag = _goals ? _goals->GetCollectedTag() : nullptr;
-    if (!tag || std::ranges::any_of(chips, [&](const auto& chip) { return chip && chip->GetTags().Has(*tag); }))
+    if (!tag)
+        return 0;
+    const auto isRequired = [&](const auto& chip) { return chip && chip->GetTags().Has(*tag); };
+    if (std::ranges::any_of(touched, [&](Chips chips) { return std::ranges::any_of(chips, isRequired); }))
         return 0;
     // Such a chip stands in another cell than those of the move, so it is at least one cell away.
     return IsOnBoard(*tag) ? _distanceToRequiredChipWeight : 0;

@@ -5,7 +5,8 @@
 #include "match3/rules/IMoveWeights.h"
 
 #include <cstdint>
-#include <vector>
+#include <initializer_list>
+#include <span>
 
 namespace Morvane::Match3 {
 
@@ -32,13 +33,13 @@ private:
         uint64_t Frame = 0;
         bool IsFound = false;
     };
-    using Chips = std::vector<Engine::Ref<ChipComponent>>;
+    using Chips = std::span<const Engine::Ref<ChipComponent>>;
 
     void InjectDependencies(Core::DependencyContainer& container) override;
 
     float CalculateHits(const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) const;
     /// For a move that does not touch what the goal collects, as long as there is some of it on the board.
-    float CalculateDistanceToRequiredWeight(const Chips& chips) const;
+    float CalculateDistanceToRequiredWeight(std::initializer_list<Chips> touched) const;
     bool IsOnBoard(const ChipTag& tag) const;
 
     float _distanceToRequiredChipWeight = 3;

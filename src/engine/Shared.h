@@ -1,0 +1,55 @@
+#pragma once
+
+#include <utility>
+
+namespace Morvane::Engine {
+
+/// Owned by all who hold it, like `std::shared_ptr`, but only for the game's own thread: counting takes no lock.
+template <class T>
+class Shared {
+public:
+    Shared() = default;
+    template <class... Args>
+    static Shared Make(Args&&... args)
+    {
+        Shared made;
+        made._box = new Box { T(std::forward<Args>(args)...) };
+        return made;
+    }
+    Shared(const Shared& other)
+        : _box(other._box)
+    {
+        if (_box)
+            ++_box->Owners;
+    }
+    Shared(Shared&& other) noexcept
+        : _box(std::exchange(other._box, nullptr))
+    {
+    }
+    Shared& operator=(Shared other) noexcept
+    {
+        std::swap(_box, other._box);
+        return *this;
+    }
+    ~Shared()
+    {
+        if (_box && --_box->Owners == 0)
+            delete _box;
+    }
+
+    explicit operator bool() const { return _box; }
+    T& operator*() const { return _box->Value; }
+    T* operator->() const { return &_box->Value; }
+    bool operator==(const Shared&) const = default;
+    bool HasOneOwner() const { return _box && _box->Owners == 1; }
+
+private:
+    struct Box {
+        T Value;
+        int Owners = 1;
+    };
+
+    Box* _box = nullptr;
+};
+
+}
