@@ -30,7 +30,7 @@ void Component::Wake()
     if (_hasWoken)
         return;
     _hasWoken = true;
-    Call(&Component::OnWake);
+    CallOverridden(Hook::Wake, &Component::OnWake);
 }
 
 void Component::Enable()
@@ -38,8 +38,9 @@ void Component::Enable()
     if (_isRunning || !_isEnabled || !_hasWoken || !_object->IsActive())
         return;
     _isRunning = true;
-    World::Current().AddCalls(*this);
-    Call(&Component::OnEnabled);
+    if (_type->IsCalledByWorld())
+        World::Current().AddCalls(*this);
+    CallOverridden(Hook::Enabled, &Component::OnEnabled);
 }
 
 void Component::Disable()
@@ -47,8 +48,21 @@ void Component::Disable()
     if (!_isRunning)
         return;
     _isRunning = false;
-    World::Current().RemoveCalls(*this);
-    Call(&Component::OnDisabled);
+    if (_type->IsCalledByWorld())
+        World::Current().RemoveCalls(*this);
+    CallOverridden(Hook::Disabled, &Component::OnDisabled);
+}
+
+void Component::TellDestroyed()
+{
+    if (_hasWoken)
+        CallOverridden(Hook::Destroyed, &Component::OnDestroyed);
+}
+
+void Component::CallOverridden(Hook hook, void (Component::*call)())
+{
+    if (_type->Overrides(hook))
+        Call(call);
 }
 
 void Component::Call(void (Component::*hook)())

@@ -78,6 +78,8 @@ private:
     void Wake();
     void Enable();
     void Disable();
+    void TellDestroyed();
+    void CallOverridden(Hook hook, void (Component::*call)());
     /// An error that leaves a hook is logged with this component.
     void Call(void (Component::*hook)());
     void CallLogged(const std::function<void()>& hook);

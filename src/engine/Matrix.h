@@ -20,24 +20,16 @@ struct Matrix {
     }
 
     constexpr bool operator==(const Matrix&) const = default;
+    constexpr bool HasSameAxes(const Matrix& other) const
+    {
+        return Right == other.Right && Up == other.Up && Forward == other.Forward;
+    }
 
     constexpr Vector3 Direction(Vector3 vector) const { return Right * vector.X + Up * vector.Y + Forward * vector.Z; }
     constexpr Vector3 Point(Vector3 point) const { return Direction(point) + Position; }
     constexpr Matrix operator*(const Matrix& inner) const
     {
         return { Direction(inner.Right), Direction(inner.Up), Direction(inner.Forward), Point(inner.Position) };
-    }
-
-    /// The point that `Point` brings here; the origin for a flattened matrix (scale 0).
-    constexpr Vector3 PointBack(Vector3 point) const
-    {
-        const Vector3 across = Cross(Up, Forward);
-        const float determinant = Dot(Right, across);
-        if (determinant == 0)
-            return {};
-        const Vector3 offset = point - Position;
-        return Vector3(Dot(across, offset), Dot(Right, Cross(offset, Forward)), Dot(Right, Cross(Up, offset))) /
-            determinant;
     }
 
     /// A flattened matrix (scale 0) has no inverse and gives zeros.

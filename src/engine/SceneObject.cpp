@@ -43,6 +43,7 @@ void SceneObject::UpdateActivity()
     SetActivityBelow(isParentActive);
     if (_isActive) {
         std::vector<Component*> components;
+        components.reserve(_components.size());
         CollectActive(components);
         WakeAndEnable(std::move(components));
     } else {
@@ -72,7 +73,12 @@ void SceneObject::CollectActive(std::vector<Component*>& found) const
 
 void SceneObject::WakeAndEnable(std::vector<Component*> components)
 {
-    std::ranges::stable_sort(components, {}, [](const Component* each) { return each->GetType().WakeOrder; });
+    // Only the few framework classes have to move; everybody else stays in hierarchy order.
+    const auto getOrder = [](const Component* each) { return each->GetType().WakeOrder; };
+    for (auto each = components.begin(); each != components.end(); ++each)
+        if (getOrder(*each) != WakeOrder::Normal)
+            std::rotate(
+                std::ranges::upper_bound(components.begin(), each, getOrder(*each), {}, getOrder), each, each + 1);
     for (Component* component : components) {
         if (component->_object->_isActive)
             component->Wake();
@@ -123,6 +129,7 @@ void SceneObject::CollectFramework(std::vector<Component*>& found) const
 SceneObject& SceneObject::Place(std::unique_ptr<SceneObject> object, SceneObject* parent)
 {
     SceneObject& placed = *object;
+    placed._transform->MarkMoved();
     if (parent) {
         parent->Attach(std::move(object));
         parent->CallOwn(Hook::ChildrenChanged, &Component::OnChildrenChanged);
@@ -135,12 +142,17 @@ SceneObject& SceneObject::Place(std::unique_ptr<SceneObject> object, SceneObject
     return placed;
 }
 
+void SceneObject::Adopt(std::unique_ptr<SceneObject> child)
+{
+    child->_transform->MarkMoved();
+    Attach(std::move(child));
+}
+
 void SceneObject::Attach(std::unique_ptr<SceneObject> child)
 {
     ++_treeVersion;
     child->_parent = this;
     child->_scene = nullptr;
-    child->_transform->MarkMoved();
     _children.push_back(std::move(child));
 }
 
@@ -197,11 +209,10 @@ void SceneObject::SetParent(SceneObject* parent, Placement placement)
     if (parent && (parent == this || parent->IsBelow(*this)))
         throw InvalidOperationError("An object can't hang below itself: " + _name);
 
-    Scene* const scene = GetScene();
+    Scene* const scene = parent ? nullptr : GetScene();
     SceneObject* const oldParent = _parent;
-    const Matrix world = _transform->GetMatrix();
-    const Quaternion rotation = _transform->GetRotation();
-    const Vector3 scale = _transform->GetScale();
+    const Vector3 position = _transform->GetPosition();
+    const auto change = _transform->PrepareForParent(parent ? parent->_transform : nullptr, placement);
 
     auto self = Detach();
     if (parent) {
@@ -209,15 +220,10 @@ void SceneObject::SetParent(SceneObject* parent, Placement placement)
     } else {
         _scene = scene;
         scene->_roots.push_back(std::move(self));
-        _transform->MarkMoved();
     }
-    if (placement == Placement::KeepWorld) {
-        const Vector3 outer = parent ? parent->GetTransform().GetScale() : Vector3::One();
-        const auto divide = [](float value, float by) { return by != 0 ? value / by : value; };
-        _transform->SetLocalScale({ divide(scale.X, outer.X), divide(scale.Y, outer.Y), divide(scale.Z, outer.Z) });
-        _transform->SetRotation(rotation);
-        _transform->SetPosition(world.Position);
-    }
+    _transform->MarkMoved(change);
+    if (placement == Placement::KeepWorld)
+        _transform->SetPosition(position);
 
     if (!(parent ? parent->_isActive : scene != nullptr))
         UpdateActivity();
@@ -231,6 +237,8 @@ void SceneObject::SetParent(SceneObject* parent, Placement placement)
 
 void SceneObject::CallOwn(Hook hook, void (Component::*call)())
 {
+    if (!(_hooks & 1u << int(hook)))
+        return;
     for (size_t i = 0; i < _components.size(); ++i)
         if (_components[i]->GetType().Overrides(hook))
             _components[i]->Call(call);
@@ -264,14 +272,8 @@ SceneObject* SceneObject::FindChild(std::string_view path) const
 
 Component& SceneObject::Add(const Type& type)
 {
-    auto made = type.IsComponent ? type.Create() : nullptr;
-    if (!made)
-        throw InvalidOperationError(type.Name + " is no component");
-    std::unique_ptr<Component> owned(static_cast<Component*>(made.release()));
+    auto owned = Make(type);
     Component* const component = owned.get();
-    component->_type = &type;
-    component->_object = this;
-
     if (auto* transform = component->As<Transform>()) {
         if (_transform) {
             transform->_position = _transform->_position;
@@ -291,34 +293,45 @@ Component& SceneObject::Add(const Type& type)
     return *component;
 }
 
+std::unique_ptr<Component> SceneObject::Make(const Type& type)
+{
+    auto made = type.IsComponent ? type.Create() : nullptr;
+    if (!made)
+        throw InvalidOperationError(type.Name + " is no component");
+    std::unique_ptr<Component> component(static_cast<Component*>(made.release()));
+    component->_type = &type;
+    component->_object = this;
+    _hooks |= type.Hooks;
+    return component;
+}
+
 std::unique_ptr<SceneObject> SceneObject::Clone() const
 {
-    auto copy = std::make_unique<SceneObject>(_name);
     CloneMap clones;
-    CopyInto(*copy, clones);
+    std::unique_ptr<SceneObject> copy(new SceneObject(*this, clones));
     clones.Sort();
     copy->RedirectBelow(clones);
     return copy;
 }
 
-void SceneObject::CopyInto(SceneObject& copy, CloneMap& clones) const
+SceneObject::SceneObject(const SceneObject& original, CloneMap& clones)
+    : _name(original._name)
+    , _tag(original._tag)
+    , _isActiveSelf(original._isActiveSelf)
 {
-    clones.Add(*this, copy);
-    copy._tag = _tag;
-    copy._isActiveSelf = _isActiveSelf;
-    for (const auto& component : _components) {
+    clones.Add(original, *this);
+    _components.reserve(original._components.size());
+    for (const auto& component : original._components) {
         const Type& type = component->GetType();
-        Component& copied = &type == &copy._transform->GetType() ? *copy._transform : copy.Add(type);
-        clones.Add(*component, copied);
-        copied._isEnabled = component->_isEnabled;
+        Component& copy = *_components.emplace_back(Make(type));
+        clones.Add(*component, copy);
+        copy._isEnabled = component->_isEnabled;
         for (const auto& field : type.Fields)
-            field->Copy(static_cast<Object*>(component.get()), static_cast<Object*>(&copied));
+            field->Copy(static_cast<Object*>(component.get()), static_cast<Object*>(&copy));
     }
-    for (const auto& child : _children) {
-        auto childCopy = std::make_unique<SceneObject>(child->_name);
-        child->CopyInto(*childCopy, clones);
-        copy.Attach(std::move(childCopy));
-    }
+    _transform = _components.front()->As<Transform>();
+    for (const auto& child : original._children)
+        Attach(std::unique_ptr<SceneObject>(new SceneObject(*child, clones)));
 }
 
 void SceneObject::RedirectBelow(const CloneMap& clones)
@@ -352,8 +365,7 @@ void SceneObject::RemoveNow(Component& component)
 {
     component.StopAllRoutines();
     component.Disable();
-    if (component._hasWoken)
-        component.Call(&Component::OnDestroyed);
+    component.TellDestroyed();
     component.Die();
     const auto place = std::ranges::find(_components, &component, [](const auto& each) { return each.get(); });
     World::Bury(std::move(*place));
@@ -364,8 +376,7 @@ void SceneObject::RemoveNow(Component& component)
 void SceneObject::TellDestroyed()
 {
     for (size_t i = 0; i < _components.size(); ++i)
-        if (_components[i]->_hasWoken)
-            _components[i]->Call(&Component::OnDestroyed);
+        _components[i]->TellDestroyed();
     for (size_t i = 0; i < _children.size(); ++i)
         _children[i]->TellDestroyed();
 }

@@ -64,7 +64,7 @@ public:
     static SceneObject& Place(std::unique_ptr<SceneObject> object, SceneObject* parent = nullptr);
 
     /// Takes a child that is outside every scene, as this object is: for whoever builds templates and scenes.
-    void Adopt(std::unique_ptr<SceneObject> child) { Attach(std::move(child)); }
+    void Adopt(std::unique_ptr<SceneObject> child);
 
     /// Takes effect at the end of the frame. Until then the object still answers.
     void Destroy();
@@ -100,6 +100,10 @@ private:
     friend class Scene;
     friend class World;
 
+    /// A copy with everything below it, whose references still lead to the original's.
+    SceneObject(const SceneObject& original, CloneMap& clones);
+    std::unique_ptr<Component> Make(const Type& type);
+
     template <class T, class Visitor>
     bool VisitBelow(Inactive inactive, const Visitor& visitor) const;
 
@@ -118,7 +122,6 @@ private:
     /// Calls a hook on this object's components whose classes override it.
     void CallOwn(Hook hook, void (Component::*call)());
     void CallBelow(Hook hook, void (Component::*call)());
-    void CopyInto(SceneObject& copy, CloneMap& clones) const;
     void RedirectBelow(const CloneMap& clones);
     void RemoveNow(Component& component);
     void TellDestroyed();
@@ -133,6 +136,7 @@ private:
     Scene* _scene = nullptr; ///< only for objects at the top of one
     Transform* _transform = nullptr;
     std::vector<std::unique_ptr<Component>> _components;
+    uint32_t _hooks = 0; ///< those that some class among its components overrides
     std::vector<std::unique_ptr<SceneObject>> _children;
     bool _isActiveSelf = true;
     bool _isActive = false;
@@ -141,6 +145,8 @@ private:
 /// Which copy stands for which object or component of the original tree.
 class CloneMap {
 public:
+    CloneMap() { _copies.reserve(32); }
+
     void Add(const Object& original, Object& copy) { _copies.emplace_back(original.GetIdentity().Slot, &copy); }
     /// To be called between the last `Add` and the first `Find`.
     void Sort() { std::ranges::sort(_copies); }
@@ -206,6 +212,8 @@ template <class T>
 std::vector<Ref<T>> SceneObject::GetAllInChildren(Inactive inactive) const
 {
     std::vector<Ref<T>> all;
+    if constexpr (std::same_as<T, Component>)
+        all.reserve(_components.size());
     VisitBelow<T>(inactive, [&all](const Ref<T>& found) {
         all.push_back(found);
         return true;

@@ -25,7 +25,7 @@ void Transform::SetLocalPosition(Vector3 position)
     if (position == _position)
         return;
     _position = position;
-    MarkMoved();
+    MarkMoved(Change::Position);
 }
 
 void Transform::SetLocalRotation(Quaternion rotation)
@@ -44,10 +44,22 @@ void Transform::SetLocalScale(Vector3 scale)
     MarkMoved();
 }
 
+Quaternion Transform::GetRotation() const
+{
+    const Transform* parent = GetParent();
+    return parent ? parent->GetRotation() * _rotation : _rotation;
+}
+
+Vector3 Transform::GetScale() const
+{
+    const Transform* parent = GetParent();
+    return parent ? parent->GetScale() * _scale : _scale;
+}
+
 void Transform::SetPosition(Vector3 position)
 {
     const Transform* parent = GetParent();
-    SetLocalPosition((parent ? parent->GetMatrix().PointBack(position) : position) - GetOrigin());
+    SetLocalPosition((parent ? parent->PointBack(position) : position) - GetOrigin());
 }
 
 void Transform::SetRotation(Quaternion rotation)
@@ -56,24 +68,50 @@ void Transform::SetRotation(Quaternion rotation)
     SetLocalRotation(parent ? parent->GetRotation().Inverse() * rotation : rotation);
 }
 
-void Transform::UpdatePlace() const
+Transform::Change Transform::PrepareForParent(const Transform* parent, Placement placement)
 {
-    _place = { Matrix::Of(GetOrigin() + _position, _rotation, _scale), _rotation, _scale };
-    if (const Transform* parent = GetParent()) {
-        const Place& outer = parent->GetPlace();
-        _place = { outer.Matrix * _place.Matrix, outer.Rotation * _rotation, outer.Scale * _scale };
-    }
-    _isPlaceValid = true;
+    if (GetOuterMatrix(parent).HasSameAxes(GetOuterMatrix(GetParent())))
+        return Change::Position;
+    if (placement == Placement::KeepLocal)
+        return Change::All;
+    const auto divide = [](float value, float by) { return by != 0 ? value / by : value; };
+    const Vector3 scale = GetScale();
+    const Vector3 outer = parent ? parent->GetScale() : Vector3::One();
+    const Quaternion rotation = GetRotation();
+    _scale = { divide(scale.X, outer.X), divide(scale.Y, outer.Y), divide(scale.Z, outer.Z) };
+    _rotation = parent ? parent->GetRotation().Inverse() * rotation : rotation;
+    return Change::All;
 }
 
-void Transform::MarkMoved()
+const Matrix& Transform::GetOuterMatrix(const Transform* parent)
+{
+    static constexpr Matrix World;
+    return parent ? parent->GetMatrix() : World;
+}
+
+void Transform::UpdateMatrix() const
+{
+    const Matrix& outer = GetOuterMatrix(GetParent());
+    const Vector3 position = GetOrigin() + _position;
+    if (_areAxesValid) {
+        _matrix.Position = outer.Point(position);
+    } else {
+        _matrix = outer * Matrix::Of(position, _rotation, _scale);
+        _inverseAxes = _matrix.Inverse();
+    }
+    _isMatrixValid = _areAxesValid = true;
+}
+
+void Transform::MarkMoved(Change change)
 {
     ++_version;
-    if (!_isPlaceValid)
+    if (!(change == Change::All ? _areAxesValid : _isMatrixValid))
         return; // nobody has asked since the last change, so nobody below has either
-    _isPlaceValid = false;
+    _isMatrixValid = false;
+    if (change == Change::All)
+        _areAxesValid = false;
     for (const auto& child : GetObject().GetChildren())
-        child->GetTransform().MarkMoved();
+        child->GetTransform().MarkMoved(change);
 }
 
 }

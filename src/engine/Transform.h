@@ -5,6 +5,8 @@
 
 namespace Morvane::Engine {
 
+enum class Placement;
+
 /// Where an object is: position, rotation and scale below its parent. Every object has exactly one.
 class Transform : public Component {
 public:
@@ -20,14 +22,19 @@ public:
     void SetLocalScale(Vector3 scale);
 
     Vector3 GetPosition() const { return GetMatrix().Position; }
-    Quaternion GetRotation() const { return GetPlace().Rotation; }
+    Quaternion GetRotation() const;
     /// Exact only where no parent is turned and stretched at once.
-    Vector3 GetScale() const { return GetPlace().Scale; }
+    Vector3 GetScale() const;
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
 
     /// From this object's own space to the world.
-    const Matrix& GetMatrix() const { return GetPlace().Matrix; }
+    const Matrix& GetMatrix() const
+    {
+        if (!_isMatrixValid)
+            UpdateMatrix();
+        return _matrix;
+    }
 
     /// Grows with every change of this object's place in the world, also when a parent moves.
     uint32_t GetVersion() const { return _version; }
@@ -38,8 +45,9 @@ public:
     void OnFieldsChanged() override { MarkMoved(); }
 
 protected:
+    enum class Change { Position, All };
     /// To be called after a change of the local placement.
-    void MarkMoved();
+    void MarkMoved(Change change = Change::All);
 
     /// Where below the parent the position counts from. A rectangle counts it from its anchors.
     virtual Vector3 GetOrigin() const { return {}; }
@@ -51,22 +59,19 @@ protected:
 private:
     friend class SceneObject;
 
-    struct Place {
-        Engine::Matrix Matrix;
-        Quaternion Rotation;
-        Vector3 Scale;
-    };
+    /// The matrix of a parent; at the top of a scene it changes nothing.
+    static const Matrix& GetOuterMatrix(const Transform* parent);
+    void UpdateMatrix() const;
+    /// From the world to this object's own space.
+    Vector3 PointBack(Vector3 point) const { return _inverseAxes.Direction(point - GetMatrix().Position); }
+    /// Before the object goes below another parent: keeps its turn and size in the world, if asked to. Gives what will
+    /// have changed.
+    Change PrepareForParent(const Transform* parent, Placement placement);
 
-    const Place& GetPlace() const
-    {
-        if (!_isPlaceValid)
-            UpdatePlace();
-        return _place;
-    }
-    void UpdatePlace() const;
-
-    mutable Place _place; ///< in the world
-    mutable bool _isPlaceValid = false;
+    mutable Matrix _matrix;
+    mutable Matrix _inverseAxes;
+    mutable bool _isMatrixValid = false;
+    mutable bool _areAxesValid = false; ///< what only moves keeps the axes of its matrix, and so does all below it
     uint32_t _version = 0;
 };
 

@@ -52,7 +52,22 @@ struct Operation {
 };
 
 /// Calls that the engine makes on a component; only classes that override one are asked.
-enum class Hook { FixedUpdate, Update, Motion, LateUpdate, Start, ParentChanged, ChildrenChanged, Application, Count };
+enum class Hook {
+    // made by the world, for as long as the component is enabled
+    FixedUpdate,
+    Update,
+    Motion,
+    LateUpdate,
+    Start,
+    Application,
+    // made by the component's object
+    Wake,
+    Enabled,
+    Disabled,
+    Destroyed,
+    ParentChanged,
+    ChildrenChanged,
+};
 
 /// Those of one activation that must come before everything else, in this order.
 enum class WakeOrder { SceneRoot, Context, LifetimeHandler, SaveGroup, Normal };
@@ -77,6 +92,7 @@ public:
     const Field* FindField(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
     bool Overrides(Hook hook) const { return Hooks & 1u << int(hook); }
+    bool IsCalledByWorld() const { return Hooks & ((1u << int(Hook::Wake)) - 1); }
 
     const std::type_info& Info;
     const std::string Name;

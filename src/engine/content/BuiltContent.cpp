@@ -3,6 +3,7 @@
 #include "engine/content/ContentIndex.h"
 #include "engine/graphics/Atlas.h"
 #include "engine/graphics/Font.h"
+#include "engine/models/Model.h"
 #include "engine/sound/Sound.h"
 
 namespace Morvane::Engine {
@@ -22,9 +23,14 @@ std::shared_ptr<Asset> BuiltContent::Find(const std::string& path)
 {
     if (path.starts_with("pictures/"))
         return Atlas::Current().Find(path).GetShared();
+    if (!ContentIndex::StaysInside(path))
+        return nullptr;
     const auto sound = GetFolder() / (path + ".wav");
-    if (path.starts_with("sounds/") && ContentIndex::StaysInside(path) && std::filesystem::exists(sound))
+    if (path.starts_with("sounds/") && std::filesystem::exists(sound))
         return Sound::Load(sound);
+    const auto model = GetFolder() / (path + ".model");
+    if (path.starts_with("models/") && std::filesystem::exists(model))
+        return Model::Load(model);
     return nullptr;
 }
 
@@ -32,8 +38,9 @@ std::vector<std::string> BuiltContent::GetPaths()
 {
     auto paths = Atlas::Current().GetPaths();
     std::error_code error;
-    for (const auto& file : std::filesystem::directory_iterator(GetFolder() / "sounds", error))
-        paths.push_back("sounds/" + file.path().stem().string());
+    for (const std::string kind : { "sounds/", "models/" })
+        for (const auto& file : std::filesystem::directory_iterator(GetFolder() / kind, error))
+            paths.push_back(kind + file.path().stem().string());
     return paths;
 }
 

@@ -25,7 +25,7 @@ float Camera::GetOrthographicSize() const
 
 Vector3 Camera::WorldToScreen(Vector3 point) const
 {
-    const Vector3 seen = GetTransform().GetMatrix().PointBack(point);
+    const Vector3 seen = GetTransform().GetMatrix().Inverse().Point(point);
     const Vector2 pixels = seen.Flat() / GetUnitsPerPixel() + Vector2(Display::GetSize()) / 2;
     return { pixels, seen.Z };
 }

@@ -27,6 +27,7 @@ void DrawList::Clear()
     Batches.clear();
     Views.clear();
     Effects.clear();
+    Models.clear();
 }
 
 int DrawList::AddView(const ViewMatrix& view)

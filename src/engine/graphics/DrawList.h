@@ -14,6 +14,7 @@
 namespace Morvane::Engine {
 
 class Mesh;
+class ModelRenderer;
 
 /// A corner of a triangle.
 struct Vertex {
@@ -48,8 +49,18 @@ struct DrawState {
     int View = 0;
     RectInt Clip; ///< window pixels from the lower left corner; empty for the whole window
     int Effect = -1; ///< none
+    int Model = -1; ///< drawn in place of triangles
 
     bool operator==(const DrawState&) const = default;
+};
+
+/// A body that brings its own triangles and programs.
+struct DrawnModel {
+    Ref<ModelRenderer> Renderer;
+    uint32_t Version = 0; ///< of its looks
+    ViewMatrix View {};
+
+    bool operator==(const DrawnModel&) const = default;
 };
 
 /// The triangles of one picture from back to front. Two equal lists give the same picture.
@@ -77,6 +88,7 @@ public:
     std::vector<Batch> Batches;
     std::vector<ViewMatrix> Views;
     std::vector<Effect> Effects;
+    std::vector<DrawnModel> Models;
 };
 
 }

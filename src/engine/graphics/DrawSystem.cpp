@@ -201,7 +201,7 @@ void DrawSystem::Draw(const Drawn& drawn)
             state.Effect = _list.AddEffect(effect);
     }
     const size_t first = _list.Vertices.size();
-    _list.Add(state, drawn.Shown->GetMesh(around.Alpha));
+    drawn.Shown->AddTo(_list, state, around.Alpha);
     if (const Vector4 shift = values.GetVector("_Displacement"); shift != Vector4())
         for (size_t i = first; i < _list.Vertices.size(); ++i)
             _list.Vertices[i].Position = _list.Vertices[i].Position + Vector3(shift.X, shift.Y);

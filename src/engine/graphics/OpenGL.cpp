@@ -21,4 +21,30 @@ void Load()
 #undef MORVANE_GL_LOAD
 }
 
+static void AddShader(unsigned program, GLenum kind, std::initializer_list<const char*> pieces)
+{
+    const unsigned shader = CreateShader(kind);
+    ShaderSource(shader, int(pieces.size()), pieces.begin(), nullptr);
+    CompileShader(shader);
+    AttachShader(program, shader);
+    DeleteShader(shader);
+}
+
+unsigned BuildProgram(
+    std::initializer_list<const char*> vertexShader, std::initializer_list<const char*> fragmentShader)
+{
+    const unsigned program = CreateProgram();
+    AddShader(program, GL_VERTEX_SHADER, vertexShader);
+    AddShader(program, GL_FRAGMENT_SHADER, fragmentShader);
+    LinkProgram(program);
+    int isLinked = 0;
+    GetProgramiv(program, GL_LINK_STATUS, &isLinked);
+    if (!isLinked) {
+        char text[1024] = "";
+        GetProgramInfoLog(program, sizeof(text), nullptr, text);
+        throw NotSupportedError(std::string("The graphics driver refuses a program: ") + text);
+    }
+    return program;
+}
+
 }

@@ -3,6 +3,8 @@
 #define GL_GLEXT_PROTOTYPES
 #include <SDL_opengl.h>
 
+#include <initializer_list>
+
 #define MORVANE_GL_FUNCTIONS(X)                                                                                        \
     X(ActiveTexture)                                                                                                   \
     X(AttachShader)                                                                                                    \
@@ -30,6 +32,7 @@
     X(GenVertexArrays)                                                                                                 \
     X(GetProgramInfoLog)                                                                                               \
     X(GetProgramiv)                                                                                                    \
+    X(GetString)                                                                                                       \
     X(GetUniformLocation)                                                                                              \
     X(LinkProgram)                                                                                                     \
     X(PixelStorei)                                                                                                     \
@@ -42,6 +45,7 @@
     X(TexParameteriv)                                                                                                  \
     X(TexSubImage2D)                                                                                                   \
     X(Uniform1f)                                                                                                       \
+    X(Uniform3f)                                                                                                       \
     X(Uniform4f)                                                                                                       \
     X(UniformMatrix4fv)                                                                                                \
     X(UseProgram)                                                                                                      \
@@ -57,5 +61,9 @@ MORVANE_GL_FUNCTIONS(MORVANE_GL_DECLARE)
 
 /// Throws when the driver lacks one.
 void Load();
+
+/// Each shader in pieces that are read as one. Throws what the driver says against them.
+unsigned BuildProgram(
+    std::initializer_list<const char*> vertexShader, std::initializer_list<const char*> fragmentShader);
 
 }

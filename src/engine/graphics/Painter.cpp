@@ -1,7 +1,7 @@
 #include "engine/graphics/Painter.h"
 
-#include "engine/Error.h"
 #include "engine/graphics/OpenGL.h"
+#include "engine/models/ModelPainter.h"
 
 #include <algorithm>
 #include <chrono>
@@ -54,14 +54,6 @@ void main()
 }
 )";
 
-    unsigned Compile(GLenum kind, const char* text)
-    {
-        const unsigned shader = GL::CreateShader(kind);
-        GL::ShaderSource(shader, 1, &text, nullptr);
-        GL::CompileShader(shader);
-        return shader;
-    }
-
 }
 
 Painter::Painter()
@@ -106,20 +98,7 @@ Painter::~Painter()
 
 Painter::Program Painter::Build(const char* fragmentShader)
 {
-    Program program { GL::CreateProgram() };
-    for (const unsigned shader :
-        { Compile(GL_VERTEX_SHADER, VertexShader), Compile(GL_FRAGMENT_SHADER, fragmentShader) }) {
-        GL::AttachShader(program.Id, shader);
-        GL::DeleteShader(shader);
-    }
-    GL::LinkProgram(program.Id);
-    int isLinked = 0;
-    GL::GetProgramiv(program.Id, GL_LINK_STATUS, &isLinked);
-    if (!isLinked) {
-        char text[1024] = "";
-        GL::GetProgramInfoLog(program.Id, sizeof(text), nullptr, text);
-        throw NotSupportedError(std::string("The graphics driver refuses a program: ") + text);
-    }
+    Program program { GL::BuildProgram({ VertexShader }, { fragmentShader }) };
     program.View = GL::GetUniformLocation(program.Id, "view");
     program.FlashAmount = GL::GetUniformLocation(program.Id, "flashAmount");
     program.Area = GL::GetUniformLocation(program.Id, "area");
@@ -137,10 +116,23 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
 
     Upload(list);
     for (const auto& batch : list.Batches) {
+        if (batch.State.Model >= 0) {
+            DrawModel(list.Models[size_t(batch.State.Model)]);
+            continue;
+        }
         SetState(batch.State, list, windowSize);
         GL::DrawElements(GL_TRIANGLES, int(batch.IndexCount), GL_UNSIGNED_INT,
             reinterpret_cast<const void*>(batch.FirstIndex * sizeof(uint32_t)));
     }
+}
+
+void Painter::DrawModel(const DrawnModel& model)
+{
+    if (!_models)
+        _models = std::make_unique<ModelPainter>([this](Texture& texture) { return Find(texture); });
+    GL::Disable(GL_SCISSOR_TEST);
+    _models->Draw(model);
+    GL::BindVertexArray(_corners);
 }
 
 bool Painter::Prepare(Texture& texture)

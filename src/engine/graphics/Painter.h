@@ -2,9 +2,12 @@
 
 #include "engine/graphics/DrawList.h"
 
+#include <memory>
 #include <unordered_map>
 
 namespace Morvane::Engine {
+
+class ModelPainter;
 
 /// Draws lists of triangles into the window whose context is current.
 class Painter final {
@@ -31,6 +34,7 @@ private:
     static Program Build(const char* fragmentShader);
     void Upload(const DrawList& list);
     void SetState(const DrawState& state, const DrawList& list, Vector2Int windowSize);
+    void DrawModel(const DrawnModel& model);
     unsigned Find(Texture& texture);
     static unsigned Create(Texture& texture);
     static void Update(Texture& texture);
@@ -43,6 +47,7 @@ private:
     unsigned _indices = 0;
     unsigned _white = 0;
     std::unordered_map<Identity, unsigned> _textures;
+    std::unique_ptr<ModelPainter> _models; ///< made with the first one
 };
 
 }

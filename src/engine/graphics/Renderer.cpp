@@ -41,7 +41,7 @@ Rect Renderer::GetBounds() const
 bool Renderer::Contains(Vector2 worldPoint) const
 {
     const Matrix& place = GetTransform().GetMatrix();
-    return GetArea().Contains(place.PointBack({ worldPoint, place.Position.Z }).Flat());
+    return GetArea().Contains(place.Inverse().Point({ worldPoint, place.Position.Z }).Flat());
 }
 
 const Mesh& Renderer::GetMesh(float alpha)

@@ -31,8 +31,8 @@ public:
     Rect GetBounds() const;
     virtual bool Contains(Vector2 worldPoint) const;
 
-    /// The triangles in the world, brought up to date. The alpha is that of the groups above.
-    const Mesh& GetMesh(float alpha);
+    /// Puts what is seen into the picture. The alpha is that of the groups above.
+    virtual void AddTo(DrawList& list, DrawState state, float alpha) { list.Add(state, GetMesh(alpha)); }
 
     Kind GetKind() const override { return Kind::Renderer; }
     void OnFieldsChanged() override;
@@ -44,6 +44,9 @@ protected:
     virtual void Fill(Mesh& mesh, const Matrix& place, const Color& tint) = 0;
 
 private:
+    /// The triangles in the world, brought up to date.
+    const Mesh& GetMesh(float alpha);
+
     Color _color;
     bool _isTouchable = false;
 

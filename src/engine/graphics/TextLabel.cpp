@@ -99,7 +99,7 @@ void TextLabel::SetCharacterBox(int index, const Quad& box)
 std::string TextLabel::FindLink(Vector2 worldPoint) const
 {
     const Matrix& place = GetTransform().GetMatrix();
-    const Vector2 point = place.PointBack({ worldPoint, place.Position.Z }).Flat() / GetUnit();
+    const Vector2 point = place.Inverse().Point({ worldPoint, place.Position.Z }).Flat() / GetUnit();
     for (const auto& character : GetLayout().Characters)
         if (character.Link >= 0 && Rect::Between(character.Box[0], character.Box[2]).Contains(point))
             return _layout.Links[size_t(character.Link)];

@@ -29,7 +29,7 @@ bool TouchArea::Contains(Vector2 worldPoint) const
         return true;
     const Rect area = GetArea();
     const Matrix& place = GetTransform().GetMatrix();
-    const Vector2 point = place.PointBack({ worldPoint, place.Position.Z }).Flat() - area.GetCenter();
+    const Vector2 point = place.Inverse().Point({ worldPoint, place.Position.Z }).Flat() - area.GetCenter();
     return (point / area.Width * 2).X * (point / area.Width * 2).X +
         (point / area.Height * 2).Y * (point / area.Height * 2).Y <=
         1;

@@ -20,7 +20,7 @@ void RectTransform::SetAnchorMin(Vector2 anchor)
     if (anchor == _anchorMin)
         return;
     _anchorMin = anchor;
-    MarkMoved();
+    MarkMoved(Change::Position);
 }
 
 void RectTransform::SetAnchorMax(Vector2 anchor)
@@ -28,7 +28,7 @@ void RectTransform::SetAnchorMax(Vector2 anchor)
     if (anchor == _anchorMax)
         return;
     _anchorMax = anchor;
-    MarkMoved();
+    MarkMoved(Change::Position);
 }
 
 void RectTransform::SetPivot(Vector2 pivot)
@@ -36,7 +36,7 @@ void RectTransform::SetPivot(Vector2 pivot)
     if (pivot == _pivot)
         return;
     _pivot = pivot;
-    MarkMoved();
+    MarkMoved(Change::Position);
 }
 
 void RectTransform::SetSizeDelta(Vector2 size)
@@ -44,7 +44,7 @@ void RectTransform::SetSizeDelta(Vector2 size)
     if (size == _sizeDelta)
         return;
     _sizeDelta = size;
-    MarkMoved();
+    MarkMoved(Change::Position);
 }
 
 Vector2 RectTransform::GetOffsetMin() const { return GetLocalPosition().Flat() - _sizeDelta * _pivot; }
@@ -106,7 +106,7 @@ std::array<Vector3, 4> RectTransform::GetWorldCorners() const
 bool RectTransform::Contains(Vector2 worldPoint) const
 {
     const Matrix& place = GetMatrix();
-    return GetRect().Contains(place.PointBack({ worldPoint, place.Position.Z }).Flat());
+    return GetRect().Contains(place.Inverse().Point({ worldPoint, place.Position.Z }).Flat());
 }
 
 }

@@ -54,7 +54,7 @@ void Slider::Follow(const PointerEvent& event)
     auto* rectangle = GetTransform().As<RectTransform>();
     if (!_isInteractable || !canvas || !rectangle || !CanvasGroup::AllowsInteraction(GetObject()))
         return;
-    const Vector3 point = rectangle->GetMatrix().PointBack(canvas->ScreenToWorld(event.Position));
+    const Vector3 point = rectangle->GetMatrix().Inverse().Point(canvas->ScreenToWorld(event.Position));
     const Rect area = rectangle->GetRect();
     SetNormalizedValue(std::clamp((point.X - area.X) / std::max(area.Width, 1.f), 0.f, 1.f));
 }

@@ -97,12 +97,6 @@ int GridSystem::GetCurrentAmount(const ChipTag& tag) const
     }));
 }
 
-GridSystem::Cell GridSystem::GetCell(Engine::Vector2Int position, GridArea area) const
-{
-    const bool isInArea = area == GridArea::Whole || IsInCurrentZoneBounds(position);
-    return isInArea && IsInBounds(position) ? _slots[GetIndex(position)] : nullptr;
-}
-
 Engine::RectInt GridSystem::GetBounds(GridArea area) const
 {
     return area == GridArea::Whole ? Engine::RectInt { 0, 0, _width, _height }

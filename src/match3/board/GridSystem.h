@@ -58,7 +58,14 @@ public:
     int GetCurrentAmount(const ChipTag& tag) const;
 
     /// None for a hole, and outside the area.
-    Cell GetCell(Engine::Vector2Int position, GridArea area = GridArea::Whole) const;
+    Cell GetCell(Engine::Vector2Int position) const
+    {
+        return IsInBounds(position) ? _slots[GetIndex(position)] : nullptr;
+    }
+    Cell GetCell(Engine::Vector2Int position, GridArea area) const
+    {
+        return GetBounds(area).Contains(position) ? GetCell(position) : nullptr;
+    }
     Engine::RectInt GetBounds(GridArea area) const;
     bool IsInBounds(Engine::Vector2Int position) const
     {

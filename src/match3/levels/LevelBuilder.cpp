@@ -60,6 +60,12 @@ void LevelBuilder::ReadLayout(const std::string& layout)
         stage->Sync(state);
 }
 
+void LevelBuilder::OnLevelSaving(Core::State& state) const
+{
+    for (const auto& [order, stage] : _stages)
+        stage->Sync(state);
+}
+
 void LevelBuilder::OnEnabled()
 {
     if (!_isLayoutRead) {

@@ -10,6 +10,10 @@
 
 #include <map>
 
+namespace Morvane::Core {
+class State;
+}
+
 namespace Morvane::Match3 {
 
 class ICurrentLevelInfoProvider;
@@ -31,6 +35,9 @@ public:
     void UnregisterBuildStage(ILevelBuildStage& stage) override;
 
     bool IsLevelLoaded() const { return _isLevelLoaded; }
+
+    /// Writes the level as it stands now, in the form of a layout. It only lacks what the objects are made of.
+    void OnLevelSaving(Core::State& state) const;
 
     Engine::Event<> LevelSynchronized;
     Engine::Event<> LevelLoaded;

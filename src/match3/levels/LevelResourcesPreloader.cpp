@@ -10,8 +10,8 @@ REGISTER_TYPE(LevelResourcesPreloader);
 Core::AsyncProcess LevelResourcesPreloader::Preload()
 {
     std::vector<Core::AsyncProcess> loads;
-    for (const auto& [name, load] : _loads)
-        loads.push_back(load);
+    for (const auto& [name, resource] : _resources)
+        loads.push_back(resource.Load);
     const auto all = Core::ParallelAsyncProcess::Start(std::move(loads));
     all->DoWhenCompleted({ this, &LevelResourcesPreloader::OnPreloaded });
     return all;

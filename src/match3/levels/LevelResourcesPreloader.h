@@ -16,20 +16,32 @@ class LevelResourcesPreloader final : public Core::BaseBehaviour, public Core::I
 public:
     static void Describe(Engine::TypeBuilder<LevelResourcesPreloader>&) { }
 
-    /// Begins to load at once. Nothing for an empty reference, or for one that is known already.
+    /// Begins to load at once; one that is known already only gets another user. Nothing for an empty reference.
     template <class T>
     void AddToPreload(const Core::AssetReference<T>& reference)
     {
-        if (reference && !_loads.contains(reference.GetName()))
-            _loads.emplace(reference.GetName(), reference.LoadAsync());
+        if (!reference)
+            return;
+        const auto [resource, isNew] = _resources.try_emplace(reference.GetName());
+        if (isNew)
+            resource->second.Load = reference.LoadAsync();
+        else
+            ++resource->second.UseCount;
+    }
+    /// How many copies the level may need: some for the first user, and one more for each other.
+    template <class T>
+    int GetUseCount(const Core::AssetReference<T>& reference) const
+    {
+        const auto found = _resources.find(reference.GetName());
+        return found == _resources.end() ? 0 : found->second.UseCount;
     }
     /// None for what was never registered.
     template <class T>
     Engine::AssetRef<T> Get(const Core::AssetReference<T>& reference) const
     {
-        const auto found = _loads.find(reference.GetName());
+        const auto found = _resources.find(reference.GetName());
         const auto load =
-            found == _loads.end() ? nullptr : dynamic_cast<const Core::AssetLoad<T>*>(found->second.get());
+            found == _resources.end() ? nullptr : dynamic_cast<const Core::AssetLoad<T>*>(found->second.Load.get());
         return load ? load->GetAsset() : nullptr;
     }
 
@@ -38,9 +50,14 @@ public:
     Engine::Event<> Preloaded;
 
 private:
+    struct Resource {
+        Core::AsyncProcess Load;
+        int UseCount = 5;
+    };
+
     void OnPreloaded() { Preloaded.Raise(); }
 
-    std::map<std::string, Core::AsyncProcess> _loads; ///< by name
+    std::map<std::string, Resource> _resources; ///< by name
 };
 
 }

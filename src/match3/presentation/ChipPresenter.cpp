@@ -14,6 +14,7 @@
 #include "match3/board/moving/SwapSystem.h"
 #include "match3/presentation/CellPresenter.h"
 #include "match3/presentation/ChipAnimatorController.h"
+#include "match3/presentation/ChipMaterial.h"
 
 namespace Morvane::Match3 {
 
@@ -243,6 +244,28 @@ void ChipPresenter::OnTapped()
     if (!_pingTrigger.empty())
         SetTrigger(_pingTrigger);
     Tapped.Raise(_chip);
+}
+
+void ChipPresenter::SetMaterial(const ChipMaterial& material)
+{
+    ResetMaterial();
+    if (_animatorController)
+        _animatorController->SetAnimatorEnabled(false);
+    for (const auto& renderer : GetObject().GetAllInChildren<Engine::Renderer>()) {
+        _usualColors.emplace_back(renderer, renderer->GetColor());
+        renderer->SetColor(material.GetColor());
+    }
+}
+
+void ChipPresenter::ResetMaterial()
+{
+    if (_usualColors.empty())
+        return;
+    for (const auto& [renderer, color] : std::exchange(_usualColors, {}))
+        if (renderer)
+            renderer->SetColor(color);
+    if (_animatorController)
+        _animatorController->SetAnimatorEnabled(true);
 }
 
 std::vector<Engine::SortingPush> ChipPresenter::PushSorting(Engine::SortingLayer layer, int order)

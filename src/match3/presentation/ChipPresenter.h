@@ -5,6 +5,7 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/invocation/DeferredInvocation.h"
+#include "engine/Color.h"
 #include "engine/Routine.h"
 #include "engine/graphics/SortedPart.h"
 #include "match3/board/BoardOrders.h"
@@ -13,16 +14,22 @@
 #include "match3/board/chip/IImpactController.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace Morvane::Core {
 class Instantiator;
 }
 
+namespace Morvane::Engine {
+class Renderer;
+}
+
 namespace Morvane::Match3 {
 
 class CellComponent;
 class ChipAnimatorController;
+class ChipMaterial;
 class SwapSystem;
 struct ChipMove;
 
@@ -77,6 +84,10 @@ public:
 
     /// Until the pushes go: all that the chip's cell shows, or the view's own renderers when the chip is in no cell.
     std::vector<Engine::SortingPush> PushSorting(Engine::SortingLayer layer, int order);
+
+    /// The view stands still and is drawn like this until the material is reset.
+    void SetMaterial(const ChipMaterial& material);
+    void ResetMaterial();
 
     /// Whoever needs the view longer locks its end.
     Engine::Event<Core::Hold&> ViewDestroying;
@@ -144,6 +155,7 @@ private:
     Core::Hold _containerImpactEnd;
     std::vector<Engine::SortingPush> _swappingSorting;
     std::vector<Engine::SortingPush> _consumeSorting;
+    std::vector<std::pair<Engine::Ref<Engine::Renderer>, Engine::Color>> _usualColors; ///< while it has a material
 };
 
 }

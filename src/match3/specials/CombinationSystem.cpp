@@ -47,10 +47,7 @@ void CombinationSystem::Init()
 Engine::Ref<CombinationProvider> CombinationSystem::FindCombinationProvider(
     Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const
 {
-    const auto isLeading = [this](const ChipComponent* chip) {
-        return chip && _leadingTags.Find(chip->GetTags().GetTotalTags());
-    };
-    if (!source || (!isLeading(source.Get()) && !isLeading(target.Get())))
+    if (!source)
         return nullptr;
     const auto found = std::ranges::find_if(
         _combinationProviders, [&](const auto& provider) { return provider->IsFit(*source, target); });
@@ -59,7 +56,10 @@ Engine::Ref<CombinationProvider> CombinationSystem::FindCombinationProvider(
 
 bool CombinationSystem::CanCombine(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const
 {
-    return bool(FindCombinationProvider(source, target));
+    const auto isLeading = [this](const ChipComponent* chip) {
+        return chip && _leadingTags.Find(chip->GetTags().GetTotalTags());
+    };
+    return (isLeading(source.Get()) || isLeading(target.Get())) && FindCombinationProvider(source, target);
 }
 
 int CombinationSystem::GetCombinationWeight(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const

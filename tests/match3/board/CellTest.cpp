@@ -1,3 +1,4 @@
+#include "engine/Error.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "support/Board.h"
 
@@ -47,6 +48,7 @@ TEST(CellTest, ListenersHearOfImpactsThatWaitAlready)
 
     first->Cancel();
     EXPECT_EQ(cancelled, 1);
+    EXPECT_THROW(first->Perform(), Engine::InvalidOperationError);
     cell.Impacts.RemoveCancelledHandler(onCancelled);
     EXPECT_EQ(cancelled, 2) << "the one that still waits";
 }

@@ -171,9 +171,10 @@ TEST_F(ChipImpactsTest, TheForecastFollowsTheStack)
     Field.At(0, 0).InsertChip(nested, GenerationSource::Instantiation);
     const auto describe = [&] {
         std::string text;
-        for (const auto& info : ForecastScheduledImpacts(Field.At(0, 0)))
+        ForecastScheduledImpacts(Field.At(0, 0), [&](const ChipImpactInfo& info) {
             text += std::to_string(info.Depth) + ": " + std::to_string(info.ImpactValue) + " leaves " +
                 std::to_string(info.Health) + ", ";
+        });
         return text;
     };
 

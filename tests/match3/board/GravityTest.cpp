@@ -113,7 +113,8 @@ TEST(GravityTest, ABlockedChipHoldsTheColumnAndOthersFallPastIt)
     const auto reason = std::make_shared<BlockReason>();
     Board board("R G\nB Y\n. P");
     board.Gravity->SetEnabled(false);
-    SetField(board.ChipAt(0, 1).GetStatus(), "_canFallBlockReason", Engine::AssetRef<BlockReason>(reason));
+    SetField(
+        board.ChipAt(0, 1).GetStatus(), "_canFallBlockReasons", std::vector { Engine::AssetRef<BlockReason>(reason) });
     board.ChipAt(0, 1).GetStatus().HandleBlock(BlockStatus::Blocked, reason);
     board.Gravity->SetEnabled(true);
     board.Settle();

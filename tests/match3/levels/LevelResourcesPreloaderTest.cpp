@@ -13,7 +13,7 @@ TEST_F(LevelResourcesPreloaderTest, WaitsForWhatIsRegistered)
     auto& preloader =
         *Load(R"({ "components": [ { "type": "LevelResourcesPreloader" } ] })").Get<LevelResourcesPreloader>();
     const Reference red("match3/tags/Red");
-    for (const auto& reference : { red, red, Reference(), Reference("match3/tags/Blue") })
+    for (const auto& reference : { red, red, red, Reference(), Reference("match3/tags/Blue") })
         preloader.AddToPreload(reference);
     Counter preloaded(preloader.Preloaded);
     const auto loading = preloader.Preload();
@@ -23,6 +23,8 @@ TEST_F(LevelResourcesPreloaderTest, WaitsForWhatIsRegistered)
     EXPECT_EQ(preloaded, 1);
     EXPECT_EQ(preloader.Get(red), Engine::AssetStore::Current().Load<ChipTag>("match3/tags/Red"));
     EXPECT_FALSE(preloader.Get(Reference("match3/tags/Green")));
+    EXPECT_EQ(preloader.GetUseCount(red), 7);
+    EXPECT_EQ(preloader.GetUseCount(Reference("match3/tags/Green")), 0);
 }
 
 }

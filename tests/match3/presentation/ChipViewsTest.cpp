@@ -8,6 +8,8 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
+#include "match3/presentation/ChipMaterial.h"
+#include "match3/presentation/ChipPresenter.h"
 #include "support/LevelRunner.h"
 #include "support/LogWatch.h"
 
@@ -80,6 +82,24 @@ TEST_P(ChipViewsTest, EachCellShowsItsChipWhateverThePlayerDoes)
         _runner.Play(*moves.front());
         CheckBoard("after move " + std::to_string(move));
     }
+}
+
+TEST(ChipMaterialTest, ChangesTheLookForAWhile)
+{
+    LevelRunner runner;
+    runner.OpenFilled({ 4, 4 }, 1, 5);
+    const auto& view = runner.GetGrid().GetCell({ 0, 0 })->GetChip()->GetPresenter()->GetViewObject();
+    const auto presenter = view.Get<ChipPresenter>();
+    const auto body = view.GetInChildren<Engine::Renderer>();
+    const auto usual = body->GetColor();
+    const auto material = Engine::AssetStore::Current().Load<ChipMaterial>("match3/rules/flying");
+    presenter->SetMaterial(*material);
+    presenter->SetMaterial(*material);
+    EXPECT_EQ(body->GetColor(), material->GetColor());
+    EXPECT_FALSE(presenter->SetTrigger("OnImpact")) << "it stands still";
+    presenter->ResetMaterial();
+    EXPECT_EQ(body->GetColor(), usual);
+    EXPECT_TRUE(presenter->SetTrigger("OnImpact"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, ChipViewsTest,

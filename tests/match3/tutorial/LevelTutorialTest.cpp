@@ -76,6 +76,8 @@ TEST_F(LevelTutorialTest, TheFirstLevelAllowsOnlyTheTaughtSwapUntilItIsMade)
 
 TEST_F(LevelTutorialTest, FourInALineMakeASpecialChipThatIsSetOffNext)
 {
+    // With some seeds, the chips that follow happen to make another one.
+    SetField(*Engine::AssetStore::Current().Load<Level>("match3/levels/03-bone"), "_randomSeeds", std::vector { 1 });
     OpenWithTutorial("03-bone");
     Swipe({ 5, 3 }, Direction::Left);
     EXPECT_TRUE(IsHintShown());

@@ -57,9 +57,11 @@ void DependencyContainer::InjectGameObject(const Engine::SceneObject& object)
 
 void DependencyContainer::InjectComponents(const std::vector<Engine::Ref<Engine::Component>>& components)
 {
-    for (const auto& component : components)
+    for (const auto& reference : components) {
+        auto* component = reference.Get();
         if (auto* injectable = component ? component->As<IInjectable>() : nullptr)
-            Guarded(component.Get(), [&] { injectable->InjectDependencies(*this); });
+            Guarded(component, [&] { injectable->InjectDependencies(*this); });
+    }
 }
 
 }

@@ -30,10 +30,16 @@ namespace {
     std::vector<OrderedPart<Interface>> CollectSorted(const ObjectLifetime::Components& components, Compare compare)
     {
         std::vector<OrderedPart<Interface>> parts;
-        for (const auto& component : components)
-            if (auto* part = component ? component->template As<Interface>() : nullptr)
-                parts.push_back({ GetLifetimeOrder(*component), part, component });
-        std::ranges::stable_sort(parts, compare, &OrderedPart<Interface>::Order);
+        parts.reserve(components.size());
+        for (const auto& reference : components) {
+            auto* component = reference.Get();
+            auto* part = component ? component->template As<Interface>() : nullptr;
+            if (!part)
+                continue;
+            const int order = GetLifetimeOrder(*component);
+            const auto place = std::ranges::upper_bound(parts, order, compare, &OrderedPart<Interface>::Order);
+            parts.insert(place, { order, part, reference });
+        }
         return parts;
     }
 
@@ -95,34 +101,45 @@ void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)
 
 void ObjectLifetime::AddDisposables(const Components& components)
 {
-    for (const auto& component : components)
+    for (const auto& reference : components) {
+        auto* component = reference.Get();
         if (auto* disposable = component ? component->As<IDisposable>() : nullptr)
             AddDisposable(
-                { GetLifetimeOrder(*component), disposable, nullptr, Engine::Ref<Engine::Object>(component) });
+                { GetLifetimeOrder(*component), disposable, nullptr, Engine::Ref<Engine::Object>(reference) });
+    }
 }
 
 void ObjectLifetime::AddDisposable(Disposable disposable)
 {
-    const auto [place, isNew] = _places.try_emplace(disposable.Source.GetIdentity(), _disposables.size());
-    if (!isNew)
+    const auto identity = disposable.Source.GetIdentity();
+    if (Find(identity))
         return;
     if (_gaps.empty()) {
-        _disposables.push_back(std::move(disposable));
-        return;
+        _gaps.push_back(_disposables.size());
+        _disposables.emplace_back();
     }
-    place->second = _gaps.back();
+    if (identity.Slot >= _places.size())
+        _places.resize(identity.Slot + 1);
+    _places[identity.Slot] = _gaps.back();
+    _disposables[_gaps.back()] = std::move(disposable);
     _gaps.pop_back();
-    _disposables[place->second] = std::move(disposable);
+}
+
+ObjectLifetime::Disposable* ObjectLifetime::Find(Engine::Identity object)
+{
+    if (object.Slot >= _places.size() || _places[object.Slot] >= _disposables.size())
+        return nullptr;
+    auto& found = _disposables[_places[object.Slot]];
+    return found.Called && found.Source.GetIdentity() == object ? &found : nullptr;
 }
 
 void ObjectLifetime::DisposeObject(Engine::Identity object)
 {
-    const auto found = _places.find(object);
-    if (found == _places.end())
+    auto* const found = Find(object);
+    if (!found)
         return;
-    const auto disposable = std::exchange(_disposables[found->second], {});
-    _gaps.push_back(found->second);
-    _places.erase(found);
+    const auto disposable = std::exchange(*found, {});
+    _gaps.push_back(size_t(found - _disposables.data()));
     CallDispose(disposable);
 }
 

@@ -4,7 +4,6 @@
 #include "engine/SceneObject.h"
 
 #include <memory>
-#include <unordered_map>
 #include <vector>
 
 namespace Morvane::Core {
@@ -43,13 +42,15 @@ private:
 
     void AddDisposables(const Components& components);
     void AddDisposable(Disposable disposable);
+    /// None for an object that is unknown or disposed already.
+    Disposable* Find(Engine::Identity object);
 
     bool _isInitialized = false;
     /// In the order of registration, but newcomers fill the latest gap. Chips come and go by the thousand, so that each
     /// must be found at once.
     std::vector<Disposable> _disposables;
     std::vector<size_t> _gaps;
-    std::unordered_map<Engine::Identity, size_t> _places;
+    std::vector<size_t> _places; ///< by the slots of the objects' identities; of no meaning for those that have gone
     std::vector<Engine::Ref<Engine::SceneObject>> _spawned;
 };
 

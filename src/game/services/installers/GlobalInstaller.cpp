@@ -9,7 +9,11 @@
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/progression/quests/HasPossibleQuestsToCompleteDelegate.h"
 #include "game/progression/quests/QuestManager.h"
+#include "game/services/adverts/AdsManager.h"
+#include "game/services/adverts/IAdverts.h"
+#include "game/services/analytics/IAnalytics.h"
 #include "game/services/settings/UserSettings.h"
+#include "game/ui/level/BriefingBonusesTutorial.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
@@ -40,6 +44,7 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
         Core::ConditionalTutorialDataInstanceContainer>();
     context.GetContainer().Bind(_chapters);
     context.BindSceneComponents<ProgressionManager, QuestManager, HasPossibleQuestsToCompleteDelegate>();
+    context.BindSceneComponents<IAdverts, IAnalytics, AdsManager, BriefingBonusesTutorial>();
     context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
 }
 

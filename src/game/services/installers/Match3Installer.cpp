@@ -18,6 +18,9 @@
 #include "match3/levels/completion/reward/BonusConversion.h"
 #include "match3/levels/completion/reward/LevelRewardPresenter.h"
 #include "match3/levels/completion/reward/LevelRewardSequence.h"
+#include "match3/levels/completion/timer/LevelDurationContainer.h"
+#include "match3/levels/completion/timer/LevelDurationTimer.h"
+#include "match3/levels/completion/timer/TimerRemindInvoker.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/rewards/Match3RewardProductionQueue.h"
@@ -36,10 +39,12 @@
 #include "match3/presentation/GridPresentersSorter.h"
 #include "match3/presentation/TutorialMovePointerPresenter.h"
 #include "match3/presentation/hud/GoalInstancesPanel.h"
+#include "match3/presentation/hud/GoalInstancesPanelProvider.h"
 #include "match3/presentation/hud/LimitationsPanel.h"
 #include "match3/presentation/hud/RequirementViewProvider.h"
 #include "match3/rules/IGoalDemand.h"
 #include "match3/rules/feedback/Match3Sounds.h"
+#include "match3/rules/generation/ChipTagViewSettings.h"
 #include "match3/rules/generation/GenerationSystem.h"
 #include "match3/rules/matching/MatchSystem.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
@@ -63,25 +68,29 @@ void Match3Installer::Describe(Engine::TypeBuilder<Match3Installer>& type)
 {
     type.Base<Match3InstallerBase>()
         .Field("_levelAnimator", &Match3Installer::_levelAnimator)
-        .Field("_tutorialUISpawnLocation", &Match3Installer::_tutorialUISpawnLocation);
+        .Field("_tutorialUISpawnLocation", &Match3Installer::_tutorialUISpawnLocation)
+        .Field("_chipTagViewSettings", &Match3Installer::_chipTagViewSettings);
 }
 
 void Match3Installer::InstallBindings(Core::Context& context)
 {
     Match3InstallerBase::InstallBindings(context);
     context.GetContainer().Bind(_levelAnimator, Match3::Match3Ids::LevelAnimator);
+    context.GetContainer().Bind(_chipTagViewSettings);
     context.BindSceneComponents<Match3::MatchSystem, Match3::GenerationSystem, Match3::ShuffleSystem>();
     context.BindSceneComponents<Match3::ImpactWeightSystem, Match3::CellImpactWeightCalculator,
         Match3::ChipImpactWeightCalculator>();
     context.BindSceneComponents<Match3::CombinationSystem, Match3::GridAnimator, Match3::GridPresentersSorter,
         Match3::BezelSystem, Match3::RainbowRegistry, Match3::ExplosionEffectSystem>();
-    context.BindSceneComponents<Match3::RequirementViewProvider, Match3::GoalInstancesPanel, Match3::LimitationsPanel,
-        Match3::Match3Sounds>();
+    context.BindSceneComponents<Match3::RequirementViewProvider, Match3::GoalInstancesPanel,
+        Match3::IGoalInstancesPanelProvider, Match3::LimitationsPanel, Match3::Match3Sounds>();
     context.BindSceneComponents<Core::SaveGroup, Match3SessionIdProvider, Match3::LevelResourcesPreloader>();
     context.BindSceneComponents<Match3::LevelBuilder, Match3::ILevelCompletionRule, Match3::LevelCompletionSystem,
         Match3::LevelFailureHandler, Match3::OutOfMovesGridHighlighter, Match3::IRewardSequence,
         Match3::LevelRewardSequence, Match3::BonusConversion, Match3::LevelRewardPresenter, Core::LoadingSequenceMeta,
         Core::TransformLookupContextRegistrator>();
+    context
+        .BindSceneComponents<Match3::LevelDurationContainer, Match3::LevelDurationTimer, Match3::TimerRemindInvoker>();
     context.BindSceneComponents<Match3::HammerSystem, Match3::GloveSystem, Match3::BoxGlovesSystem,
         Match3::BoosterScreenShadingPresenter>();
     context.BindSceneComponentList<Match3::BaseBoosterSystem>();

@@ -7,6 +7,10 @@ class Animator;
 class RectTransform;
 }
 
+namespace Morvane::Match3 {
+class ChipTagViewSettings;
+}
+
 namespace Morvane::Game {
 
 /// Composes the scene in which a level is played.
@@ -18,6 +22,7 @@ public:
 private:
     Engine::Ref<Engine::Animator> _levelAnimator; ///< shakes the picture
     Engine::Ref<Engine::RectTransform> _tutorialUISpawnLocation;
+    Engine::AssetRef<Match3::ChipTagViewSettings> _chipTagViewSettings;
 };
 
 }

@@ -22,7 +22,7 @@ void SceneBackgroundPlayerAgent::InjectDependencies(Core::DependencyContainer& c
 void SceneBackgroundPlayerAgent::OnEnabled()
 {
     _backgroundMusicPlayer->SetProvider(_provider);
-    _backgroundMusicPlayer->PlayNext();
+    _backgroundMusicPlayer->Play();
 }
 
 void SceneBackgroundPlayerAgent::OnDisabled()

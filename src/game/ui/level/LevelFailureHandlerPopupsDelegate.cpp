@@ -6,7 +6,6 @@
 #include "engine/TypeBuilder.h"
 #include "game/ui/level/OutOfMovesPopup.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
-#include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 
 namespace Morvane::Game {
 
@@ -21,7 +20,6 @@ void LevelFailureHandlerPopupsDelegate::InjectDependencies(Core::DependencyConta
 {
     _popupSystem = container.Resolve<Core::PopupSystem>();
     _levelFailureHandler = container.Resolve<Match3::LevelFailureHandler>();
-    _boosterProducer = container.Resolve<Match3::OutOfMovesMatch3RewardProducer>();
 }
 
 void LevelFailureHandlerPopupsDelegate::Init()
@@ -45,11 +43,7 @@ void LevelFailureHandlerPopupsDelegate::ShowOutOfMoves(
 {
     const auto args = std::make_shared<OutOfMovesPopup::Args>();
     args->ProductPackInstance = offer;
-    args->PurchaseResultCallback = [this, pack = Engine::Ref(offer), purchaseResult](bool isPurchased) {
-        if (isPurchased)
-            _boosterProducer->Activate(*pack);
-        purchaseResult(isPurchased);
-    };
+    args->PurchaseResultCallback = purchaseResult;
     _popupSystem->Show(popup, args);
 }
 

@@ -14,7 +14,6 @@ class ProductPackInstance;
 
 namespace Morvane::Match3 {
 class LevelFailureHandler;
-class OutOfMovesMatch3RewardProducer;
 }
 
 namespace Morvane::Game {
@@ -42,7 +41,6 @@ private:
 
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Match3::LevelFailureHandler> _levelFailureHandler;
-    Engine::Ref<Match3::OutOfMovesMatch3RewardProducer> _boosterProducer;
 };
 
 }

@@ -2,7 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "engine/TypeBuilder.h"
-#include "engine/ui/Button.h"
+#include "game/ui/level/PlayButtonPresenter.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 
 namespace Morvane::Game {

@@ -4,7 +4,6 @@
 #include "core/app/di/IInjectable.h"
 
 namespace Morvane::Engine {
-class Button;
 template <class T>
 class TypeBuilder;
 }
@@ -14,6 +13,8 @@ class BaseLoadingSequenceM3;
 }
 
 namespace Morvane::Game {
+
+class PlayButtonPresenter;
 
 /// Starts the level that the briefing is about.
 class MissionBriefingButtonsController final : public Core::BaseBehaviour, public Core::IInjectable {
@@ -26,7 +27,7 @@ private:
     void OnDisabled() override;
     void OnPlayTap();
 
-    Engine::Ref<Engine::Button> _playButton;
+    Engine::Ref<PlayButtonPresenter> _playButton;
 
     Engine::Ref<Match3::BaseLoadingSequenceM3> _loadingSequenceM3;
 };

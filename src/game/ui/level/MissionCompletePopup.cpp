@@ -1,12 +1,19 @@
 #include "game/ui/level/MissionCompletePopup.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/presentation/animation/SimpleAnimation.h"
+#include "core/presentation/sound/AudioSourceProviderController.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
+#include "game/services/adverts/AdsManager.h"
+#include "game/services/adverts/RewardsContainingRewardedVideoButton.h"
 #include "game/ui/level/RewardFlight.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
+#include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/LevelSystem.h"
+#include "match3/presentation/GridAnimator.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Morvane::Game {
@@ -25,8 +32,14 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
         .Field("_bonus", &MissionCompletePopup::_bonus)
         .Field("_nextLevelButton", &MissionCompletePopup::_nextLevelButton)
         .Field("_countedSeconds", &MissionCompletePopup::_countedSeconds)
+        .Field("_tapToContinue", &MissionCompletePopup::_tapToContinue)
+        .Field("_nonShowNextButtonList", &MissionCompletePopup::_nonShowNextButtonList)
+        .Field("_rewardsContainingRewardedVideoButton", &MissionCompletePopup::_rewardsContainingRewardedVideoButton)
+        .Field("_rewardVideoPlacementName", &MissionCompletePopup::_rewardVideoPlacementName)
+        .Field("_interstitialPlacementName", &MissionCompletePopup::_interstitialPlacementName)
         .Operation("LoadNextLevel", &MissionCompletePopup::LoadNextLevel)
-        .Operation("GoHome", &MissionCompletePopup::GoHome);
+        .Operation("GoHome", &MissionCompletePopup::GoHome)
+        .Operation("ShowRewardVideo", &MissionCompletePopup::ShowRewardVideo);
 }
 
 void MissionCompletePopup::InjectDependencies(Core::DependencyContainer& container)
@@ -34,6 +47,10 @@ void MissionCompletePopup::InjectDependencies(Core::DependencyContainer& contain
     Popup::InjectDependencies(container);
     _levelSystem = container.Resolve<Match3::LevelSystem>();
     _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
+    _currentLevelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+    _gridAnimator = container.Resolve<Match3::GridAnimator>();
+    _music = container.Resolve<Core::AudioSourceProviderController>("BackgroundMusicPlayer");
+    _adsManager = container.Resolve<AdsManager>();
 }
 
 void MissionCompletePopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
@@ -49,6 +66,53 @@ void MissionCompletePopup::Initialize(const std::shared_ptr<Popup::Args>& popupA
         if (view->Count)
             view->Count->SetText(std::to_string(reward->Amount));
     }
+    _tapToContinue->SetActive(IsChoiceOffered());
+    OfferVideo();
+}
+
+bool MissionCompletePopup::IsChoiceOffered() const
+{
+    return std::ranges::find(_nonShowNextButtonList, _currentLevelInfoProvider->GetCurrentLevelReference()) ==
+        _nonShowNextButtonList.end();
+}
+
+void MissionCompletePopup::OfferVideo()
+{
+    const bool isOffered = IsChoiceOffered() && _adsManager->IsRewardedAvailable(_rewardVideoPlacementName) &&
+        _adsManager->IsLevelForMissionCompleteRewardAdLaunchCompleted();
+    _rewardsContainingRewardedVideoButton->GetObject().SetActive(isOffered);
+    if (isOffered)
+        _rewardsContainingRewardedVideoButton->Initialize();
+}
+
+void MissionCompletePopup::OnShowing()
+{
+    Popup::OnShowing();
+    _gridAnimator->PlayAnimation(Core::SimpleAnimationType::Hide);
+}
+
+void MissionCompletePopup::OnShown()
+{
+    Popup::OnShown();
+    _music->Stop();
+    if (_rewardsContainingRewardedVideoButton->IsActiveAndEnabled())
+        _rewardsContainingRewardedVideoButton->Show();
+}
+
+void MissionCompletePopup::ShowRewardVideo()
+{
+    LockInput();
+    _adsManager->ShowRewarded(_rewardVideoPlacementName,
+        _rewardsContainingRewardedVideoButton->GetRewardVideoProductPack(),
+        { this, &MissionCompletePopup::GetRewardFromVideoAd });
+}
+
+void MissionCompletePopup::GetRewardFromVideoAd(bool isViewed)
+{
+    UnlockInput();
+    _extraRewardReceived = isViewed;
+    if (isViewed)
+        _rewardsContainingRewardedVideoButton->ConsumeRewards();
 }
 
 void MissionCompletePopup::Leave(Exit exit)
@@ -59,6 +123,7 @@ void MissionCompletePopup::Leave(Exit exit)
     }
     _isLeaving = true;
     _exit = exit;
+    _rewardsContainingRewardedVideoButton->Hide();
     Start(SendRewards());
 }
 
@@ -68,7 +133,10 @@ Engine::Routine MissionCompletePopup::SendRewards()
     const auto bonus = Start(SendReward(_bonus, _completion.Bonus));
     co_await Engine::Until([&] { return !main.IsRunning() && !bonus.IsRunning(); });
     co_await Engine::Seconds(_countedSeconds);
-    GoOn(_completion.SequenceEnded);
+    if (!_extraRewardReceived && !_hasLeft && _adsManager->IsLevelForMissionCompleteAdLaunchCompleted())
+        _adsManager->ShowInterstitial(_interstitialPlacementName, { this, &MissionCompletePopup::End });
+    else
+        End();
 }
 
 Engine::Routine MissionCompletePopup::SendReward(RewardView view, Match3::LevelRewardSequence::Reward reward)
@@ -83,6 +151,7 @@ void MissionCompletePopup::GoOn(const Engine::Handler<>& home)
 {
     if (std::exchange(_hasLeft, true))
         return;
+    _rewardsContainingRewardedVideoButton->CompleteRewardsConsume();
     if (_exit == Exit::NextLevel)
         _loadingSequenceM3->LoadNextMatch3Level();
     else

@@ -1,23 +1,35 @@
 #pragma once
 
 #include "core/presentation/popups/Popup.h"
+#include "match3/levels/LevelReference.h"
 #include "match3/levels/completion/reward/LevelRewardSequence.h"
+
+#include <string>
+#include <vector>
 
 namespace Morvane::Engine {
 class TextLabel;
 }
 
+namespace Morvane::Core {
+class AudioSourceProviderController;
+}
+
 namespace Morvane::Match3 {
 class BaseLoadingSequenceM3;
 class LevelSystem;
+class GridAnimator;
+class ICurrentLevelInfoProvider;
 }
 
 namespace Morvane::Game {
 
+class AdsManager;
 class RewardFlight;
+class RewardsContainingRewardedVideoButton;
 
-/// Celebrates a won level. The player owns its rewards already; here they are shown and fly to the counters. Then it
-/// goes on to the next level or home.
+/// Celebrates a won level. The player owns its rewards already; here they are shown and fly to the counters. There may
+/// be more of them for a video. Then it goes on to the next level or home.
 class MissionCompletePopup final : public Core::Popup {
 public:
     struct Args : Popup::Args {
@@ -37,28 +49,48 @@ public:
 
     void LoadNextLevel() { Leave(Exit::NextLevel); }
     void GoHome() { Leave(Exit::Home); }
+    void ShowRewardVideo();
 
 private:
     enum class Exit { Home, NextLevel };
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
+    void OnShowing() override;
+    void OnShown() override;
+
+    /// Not after each level: some lead the player on by themselves.
+    bool IsChoiceOffered() const;
+    void OfferVideo();
+    void GetRewardFromVideoAd(bool isViewed);
 
     void Leave(Exit exit);
     Engine::Routine SendRewards();
     Engine::Routine SendReward(RewardView view, Match3::LevelRewardSequence::Reward reward);
+    void End() { GoOn(_completion.SequenceEnded); }
     void GoOn(const Engine::Handler<>& home);
 
     RewardView _main;
     RewardView _bonus;
     Engine::Ref<Engine::SceneObject> _nextLevelButton; ///< hidden after the last level
     float _countedSeconds = 0.7f; ///< for a look at the new count
+    Engine::Ref<Engine::SceneObject> _tapToContinue;
+    /// Neither the tap nor the video is offered after these.
+    std::vector<Match3::LevelReference> _nonShowNextButtonList;
+    Engine::Ref<RewardsContainingRewardedVideoButton> _rewardsContainingRewardedVideoButton;
+    std::string _rewardVideoPlacementName;
+    std::string _interstitialPlacementName;
 
     Engine::Ref<Match3::LevelSystem> _levelSystem;
     Engine::Ref<Match3::BaseLoadingSequenceM3> _loadingSequenceM3;
+    Engine::Ref<Match3::ICurrentLevelInfoProvider> _currentLevelInfoProvider;
+    Engine::Ref<Match3::GridAnimator> _gridAnimator;
+    Engine::Ref<Core::AudioSourceProviderController> _music;
+    Engine::Ref<AdsManager> _adsManager;
 
     Match3::LevelRewardSequence::Completion _completion;
     Exit _exit = Exit::Home;
+    bool _extraRewardReceived = false;
     bool _isLeaving = false;
     bool _hasLeft = false;
 };

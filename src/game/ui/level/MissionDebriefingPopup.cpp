@@ -2,11 +2,14 @@
 
 #include "core/app/di/Instantiator.h"
 #include "core/app/scenes/LoadingSequenceMeta.h"
+#include "core/presentation/animation/SimpleAnimation.h"
 #include "core/state/items/PriceInstance.h"
 #include "engine/TypeBuilder.h"
+#include "game/services/adverts/AdsManager.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/completion/LevelCompletionSystem.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
+#include "match3/presentation/GridAnimator.h"
 #include "match3/specials/boosters/EquippedChipBoosters.h"
 
 #include <utility>
@@ -18,6 +21,7 @@ REGISTER_TYPE(MissionDebriefingPopup);
 void MissionDebriefingPopup::Describe(Engine::TypeBuilder<MissionDebriefingPopup>& type)
 {
     type.Base<Popup>()
+        .Field("_interstitialPlacementName", &MissionDebriefingPopup::_interstitialPlacementName)
         .Operation("Replay", &MissionDebriefingPopup::Replay)
         .Operation("GoHome", &MissionDebriefingPopup::GoHome);
 }
@@ -30,6 +34,8 @@ void MissionDebriefingPopup::InjectDependencies(Core::DependencyContainer& conta
     _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
     _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
     _equippedChipBoosters = container.Resolve<Match3::EquippedChipBoosters>();
+    _gridAnimator = container.Resolve<Match3::GridAnimator>();
+    _adsManager = container.Resolve<AdsManager>();
 }
 
 void MissionDebriefingPopup::OnWake()
@@ -37,6 +43,7 @@ void MissionDebriefingPopup::OnWake()
     _levelCompletionSystem->CancelLevelEndingRoutine();
     _levelCompletionSystem->SetEnabled(false);
     _equippedChipBoosters->UnequipAll();
+    _gridAnimator->PlayAnimation(Core::SimpleAnimationType::Hide);
 }
 
 void MissionDebriefingPopup::Replay()
@@ -51,8 +58,10 @@ void MissionDebriefingPopup::Replay()
         }
     }
     _isLeaving = true;
-    _loadingSequenceM3->LoadCurrentMatch3Level();
+    _adsManager->ShowInterstitial(_interstitialPlacementName, { this, &MissionDebriefingPopup::LoadLevel });
 }
+
+void MissionDebriefingPopup::LoadLevel() { _loadingSequenceM3->LoadCurrentMatch3Level(); }
 
 void MissionDebriefingPopup::GoHome()
 {

@@ -2,6 +2,8 @@
 
 #include "core/presentation/popups/Popup.h"
 
+#include <string>
+
 namespace Morvane::Core {
 class LoadingSequenceMeta;
 }
@@ -9,18 +11,21 @@ class LoadingSequenceMeta;
 namespace Morvane::Match3 {
 class BaseLoadingSequenceM3;
 class EquippedChipBoosters;
+class GridAnimator;
 class LevelCompletionSystem;
 class LevelFailureSystem;
 }
 
 namespace Morvane::Game {
 
+class AdsManager;
+
 /// After a lost level: once more, or home.
 class MissionDebriefingPopup final : public Core::Popup {
 public:
     static void Describe(Engine::TypeBuilder<MissionDebriefingPopup>& type);
 
-    /// Who can't pay for another try is offered what he lacks, and may ask again.
+    /// Perhaps after an advert. Who can't pay for another try is offered what he lacks, and may ask again.
     void Replay();
     void GoHome();
 
@@ -28,11 +33,17 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnWake() override;
 
+    void LoadLevel();
+
+    std::string _interstitialPlacementName;
+
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
     Engine::Ref<Match3::LevelFailureSystem> _levelFailureSystem;
     Engine::Ref<Match3::BaseLoadingSequenceM3> _loadingSequenceM3;
     Engine::Ref<Core::LoadingSequenceMeta> _loadingSequenceMeta;
     Engine::AssetRef<Match3::EquippedChipBoosters> _equippedChipBoosters;
+    Engine::Ref<Match3::GridAnimator> _gridAnimator;
+    Engine::Ref<AdsManager> _adsManager;
     bool _isLeaving = false;
 };
 

@@ -4,6 +4,7 @@
 #include "core/presentation/popups/ShowPopupOnButtonClicked.h"
 
 namespace Morvane::Core {
+class PopupSystem;
 class Price;
 class PriceInstance;
 }

@@ -33,6 +33,7 @@ protected:
     void OnHidden() override;
 
     void Offer(Core::ProductPackInstance& pack);
+    const Engine::Ref<Core::ProductPackInstance>& GetOffered() const { return _pack; }
     /// Bought, or refused by a derived popup: no other answer counts.
     bool IsDecided() const { return _isDecided; }
     void Decide() { _isDecided = true; }

@@ -6,6 +6,7 @@
 #include "engine/TypeBuilder.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Morvane::Game {
 
@@ -18,6 +19,7 @@ void RewardFlight::Describe(Engine::TypeBuilder<RewardFlight>& type)
         .Field("_elementsAmount", &RewardFlight::_elementsAmount)
         .Field("_launchInterval", &RewardFlight::_launchInterval)
         .Field("_seconds", &RewardFlight::_seconds)
+        .Field("_endScale", &RewardFlight::_endScale)
         .Field("_bend", &RewardFlight::_bend)
         .Field("_arrived", &RewardFlight::_arrived);
 }
@@ -39,8 +41,11 @@ Engine::Routine RewardFlight::FlyElement(int share, Engine::Handler<int> arrived
     const Engine::Ref copy(Engine::SceneObject::Place(_element->Clone(), &GetObject()));
     const auto arc = MakeArc(_element->GetTransform().GetPosition(), _target->GetPosition());
     const Engine::Easing easing(Engine::Easing::Kind::InOutQuad);
-    for (float time = 0; time < _seconds && copy; time += co_await Engine::NextFrame())
-        copy->GetTransform().SetPosition(arc.GetPoint(easing.Evaluate(time / _seconds)));
+    for (float time = 0; time < _seconds && copy; time += co_await Engine::NextFrame()) {
+        const float part = easing.Evaluate(time / _seconds);
+        copy->GetTransform().SetPosition(arc.GetPoint(part));
+        copy->GetTransform().SetLocalScale(Engine::Vector3::One() * std::lerp(1.f, _endScale, part));
+    }
     --_flying;
     if (copy)
         copy->Destroy();

@@ -16,6 +16,7 @@ class RewardFlight final : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<RewardFlight>& type);
 
+    void SetTarget(Engine::Ref<Engine::Transform> target) { _target = std::move(target); }
     /// Ends when everything has arrived. Each copy brings its share of the amount, in whole numbers; what is left comes
     /// with the last one.
     Engine::Routine Fly(int amount, Engine::Handler<int> arrived);
@@ -29,6 +30,7 @@ private:
     int _elementsAmount = 6;
     float _launchInterval = 0.05f;
     float _seconds = 0.6f;
+    float _endScale = 0.7f; ///< the counters' pictures are smaller
     float _bend = 0.2f; ///< how far the arc stands out, as a part of its length
     Engine::WiredEvent<> _arrived; ///< with each copy
 

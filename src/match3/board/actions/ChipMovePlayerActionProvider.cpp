@@ -41,16 +41,16 @@ void ChipMovePlayerActionProvider::VisitMoves(const Visitor& visitor)
     const auto zone = _zones->GetCurrentActiveZoneRect();
     for (int x = zone.X; x < zone.GetXMax(); ++x)
         for (int y = zone.Y; y < zone.GetYMax(); ++y) {
-            const auto first = _grid->GetCell({ x, y });
+            auto* first = _grid->GetCell({ x, y }).Get();
             if (!first)
                 continue;
             for (const auto direction : { Direction::Right, Direction::Up }) {
-                const auto second = first->GetCellNearby(direction);
+                auto* second = first->GetCellNearby(direction).Get();
                 if (!second || !second->IsInRect(zone))
                     continue;
                 // Few pairs are worth a move, so whether it is allowed is asked last.
                 const auto move = FindMove(*probe, *first, *second);
-                if (move && _moves.GetMovesSystem().IsMovePossible(*first, second.Get()) && !visitor(move))
+                if (move && _moves.GetMovesSystem().IsMovePossible(*first, second) && !visitor(move))
                     return;
             }
         }

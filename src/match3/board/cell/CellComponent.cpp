@@ -101,13 +101,11 @@ void CellComponent::OnLevelStarted()
     _isChipGenerationEnabled = true;
 }
 
-Engine::Ref<CellComponent> CellComponent::GetCellNearby(Direction direction) const
+void CellComponent::ReportDirection(Direction direction) const
 {
-    if (direction == Direction::None)
-        Engine::Log::Error("Passed None direction to GetNearCell(.)", this);
-    else if (size_t(direction) >= _neighbours.size())
+    if (direction != Direction::None)
         throw Engine::ArgumentOutOfRangeError("No such direction", "direction");
-    return _neighbours[size_t(direction)];
+    Engine::Log::Error("Passed None direction to GetNearCell(.)", this);
 }
 
 std::vector<Engine::Ref<CellComponent>> CellComponent::GetCellsAround() const

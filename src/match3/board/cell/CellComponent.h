@@ -53,7 +53,12 @@ public:
     Engine::Vector2Int GetGridPosition() const { return _gridPosition; }
     Direction GetGravity() const { return _gravity; }
     /// None at the board's edge and beside a hole. Asking for `None` is an error in the log.
-    Engine::Ref<CellComponent> GetCellNearby(Direction direction) const;
+    Engine::Ref<CellComponent> GetCellNearby(Direction direction) const
+    {
+        if (direction == Direction::None || size_t(direction) >= _neighbours.size())
+            ReportDirection(direction);
+        return _neighbours[size_t(direction)];
+    }
     /// The existing neighbours, clockwise from the right one.
     const std::vector<Engine::Ref<CellComponent>>& GetCellsNearby() const { return _cellsNearby; }
     /// The orthogonal neighbours in the current zone, clockwise from the upper one.
@@ -134,6 +139,8 @@ private:
     void Init() override;
     void Dispose() override;
 
+    /// Throws for one that does not exist.
+    void ReportDirection(Direction direction) const;
     void OnContainerChipChanged(Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent> now);
     void OnContainerChipChangedSilently(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent> other);
     void OnLevelStarted();

@@ -42,14 +42,14 @@ void ChipActivator::OnSwitchedOff()
 void ChipActivator::Listen(ChipComponent& chip)
 {
     chip.ContainerCellChanged.Add(this, &ChipActivator::OnContainerCellChanged);
-    chip.BlockStatusChanged.Add(this, &ChipActivator::OnBlockStatusChanged);
+    chip.GetStatus().BlockStatusChanged.Add(this, &ChipActivator::OnBlockStatusChanged);
     UpdateRegistration();
 }
 
 void ChipActivator::StopListening(ChipComponent& chip)
 {
     chip.ContainerCellChanged.Remove(this, &ChipActivator::OnContainerCellChanged);
-    chip.BlockStatusChanged.Remove(this, &ChipActivator::OnBlockStatusChanged);
+    chip.GetStatus().BlockStatusChanged.Remove(this, &ChipActivator::OnBlockStatusChanged);
     SetRegistered(false);
 }
 

@@ -49,14 +49,12 @@ void ChipComponent::Init() { _fieldStabilizationSystem->AddDestabilizer(*this); 
 
 void ChipComponent::OnWake()
 {
-    for (const auto& type : _settings->GetImpactTypes())
-        Impacts.AddType(type);
-    GetTags().PushedTagSetChanged.Add(this, &ChipComponent::OnTagsChanged);
+    Impacts.AddTypes(_settings->GetImpactTypes());
+    GetTags(); // which adds those of the settings
 }
 
 void ChipComponent::OnEnabled()
 {
-    GetStatus().BlockStatusChanged.Add(this, &ChipComponent::OnBlockStatusChanged);
     SetUpView();
     if (_childContainer)
         _childContainer->ChipChanged.Add(this, &ChipComponent::OnChildChanged);
@@ -67,7 +65,6 @@ void ChipComponent::OnDisabled()
 {
     if (_childContainer)
         _childContainer->ChipChanged.Remove(this, &ChipComponent::OnChildChanged);
-    GetStatus().BlockStatusChanged.Remove(this, &ChipComponent::OnBlockStatusChanged);
 }
 
 void ChipComponent::Dispose()

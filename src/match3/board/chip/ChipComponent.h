@@ -76,8 +76,8 @@ public:
     Engine::Event<ChipComponent&> TransformParentChanged;
     Engine::Event<ChipComponent&, Engine::Ref<ChipComponent> /*previous*/, Engine::Ref<ChipComponent> /*now*/>
         ChildChanged;
+    /// Tags were pushed onto it or taken back.
     Engine::Event<ChipComponent&> TagsSetChanged;
-    Engine::Event<bool> BlockStatusChanged;
     /// Raised on a chip that is about to take the place of another.
     Engine::Event<const ImpactTypeRef&> ChipReplacing;
 
@@ -126,8 +126,6 @@ private:
     void SetUpView();
     void PrepareViewForMove();
     void OnChildChanged(Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent> now);
-    void OnTagsChanged() { TagsSetChanged.Raise(*this); }
-    void OnBlockStatusChanged(bool isBlocked) { BlockStatusChanged.Raise(isBlocked); }
 
     Engine::AssetRef<ChipComponentSettings> _settings;
     Engine::Ref<ChipContainerComponent> _childContainer;

@@ -91,10 +91,12 @@ bool ChipImpacts::HasScheduledImpactValue(int value) const
     if (!_chip.GetCell())
         return false;
     int sum = 0;
-    for (const auto& info : ForecastScheduledImpacts(*_chip.GetCell()))
-        if (info.Chip == &_chip && (sum += info.ImpactValue) <= value)
-            return true;
-    return false;
+    bool isReached = false;
+    ForecastScheduledImpacts(*_chip.GetCell(), [&](const ChipImpactInfo& info) {
+        if (info.Chip == &_chip)
+            isReached = isReached || (sum += info.ImpactValue) <= value;
+    });
+    return isReached;
 }
 
 void ChipImpacts::OnImpactScheduled(Impact& impact)

@@ -28,6 +28,7 @@ public:
     // Kinds
     /// Whether the chip did not take the kind by itself yet.
     bool AddType(const ImpactTypeRef& type) { return _types.Add(type); }
+    void AddTypes(const ImpactTypeHashSet& types) { _types.AddRange(types); }
     bool RemoveType(const ImpactType& type) { return _types.Remove(type); }
     /// Whether the chip takes the kind, blocked or not.
     bool Accepts(const ImpactType& type) const { return _types.ContainsIncludingInherited(type); }

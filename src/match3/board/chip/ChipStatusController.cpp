@@ -14,7 +14,7 @@ REGISTER_TYPE(ChipStatusController);
 
 void ChipStatusController::Describe(Engine::TypeBuilder<ChipStatusController>& type)
 {
-    type.Field("_canFallBlockReason", &ChipStatusController::_canFallBlockReason);
+    type.Field("_canFallBlockReasons", &ChipStatusController::_canFallBlockReasons);
 }
 
 void ChipStatusController::HandleBlock(BlockStatus status, const Reason& reason)
@@ -35,8 +35,9 @@ void ChipStatusController::HandleBlock(BlockStatus status, const Reason& reason)
 
 bool ChipStatusController::CanFall() const
 {
-    return !_canFallBlockReason ||
-        std::find(_blockReasons.begin(), _blockReasons.end(), _canFallBlockReason) == _blockReasons.end();
+    return std::ranges::none_of(_blockReasons, [this](const Reason& reason) {
+        return std::ranges::find(_canFallBlockReasons, reason) != _canFallBlockReasons.end();
+    });
 }
 
 bool ChipStatusController::CanBeMoved() const

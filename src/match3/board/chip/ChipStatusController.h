@@ -29,7 +29,7 @@ public:
     /// True when it is blocked now.
     Engine::Event<bool> BlockStatusChanged;
 
-    /// Only one reason stops chips from falling.
+    /// Only some reasons stop chips from falling.
     bool CanFall() const;
     bool CanBeMoved() const;
     bool CanBeShuffled() const;
@@ -41,7 +41,7 @@ private:
     ChipComponent& GetChip() const { return _chip ? *_chip : FindChip(); }
     ChipComponent& FindChip() const;
 
-    Reason _canFallBlockReason;
+    std::vector<Reason> _canFallBlockReasons;
     std::vector<Reason> _blockReasons;
     mutable ChipComponent* _chip = nullptr; ///< on the same object
 };

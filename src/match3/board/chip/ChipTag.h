@@ -29,6 +29,8 @@ public:
     bool IsSameOrChildOf(const ChipTag& tag) const { return GetLineage().Has(tag); }
     /// Abstract tags only group others; sets that chips are made from refuse them.
     bool IsAbstract() const { return _isAbstract; }
+    /// Tags are numbered from 0, for tables with a place for each.
+    size_t GetNumber() const { return _number; }
 
 private:
     void OnLoaded() override;
@@ -42,6 +44,8 @@ private:
     std::vector<Engine::AssetRef<ChipTag>> _parents;
     bool _isAbstract = false;
 
+    static inline size_t _count = 0;
+    const size_t _number = _count++;
     mutable Core::Lineage<ChipTag> _lineage; ///< collected at the first question
 };
 

@@ -8,7 +8,7 @@ namespace Morvane::Match3 {
 
 void ChipTagLookup::SetTags(std::vector<ChipTagSet::Tag> tags)
 {
-    if (tags.size() > std::numeric_limits<Bits>::digits)
+    if (tags.size() >= std::numeric_limits<Bits>::digits)
         throw Engine::ArgumentError("Too many tags for one lookup", "tags");
     _tags = std::move(tags);
     _known.clear();
@@ -20,8 +20,9 @@ ChipTagLookup::Bits ChipTagLookup::Learn(const ChipTag& tag) const
     for (size_t i = 0; i < _tags.size(); ++i)
         if (tag.IsSameOrChildOf(*_tags[i]))
             bits |= Bits(1) << i;
-    _known.emplace_back(tag.GetIdentity(), bits);
-    return bits;
+    if (tag.GetNumber() >= _known.size())
+        _known.resize(tag.GetNumber() + 1, Unknown);
+    return _known[tag.GetNumber()] = bits;
 }
 
 }

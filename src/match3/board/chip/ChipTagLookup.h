@@ -3,7 +3,6 @@
 #include "match3/board/chip/ChipTagSet.h"
 
 #include <cstdint>
-#include <utility>
 #include <vector>
 
 namespace Morvane::Match3 {
@@ -25,17 +24,17 @@ public:
     }
 
 private:
+    static constexpr Bits Unknown = ~Bits(0);
+
     Bits Find(const ChipTag& tag) const
     {
-        for (const auto& [known, bits] : _known)
-            if (known == tag.GetIdentity())
-                return bits;
-        return Learn(tag);
+        const bool isKnown = tag.GetNumber() < _known.size() && _known[tag.GetNumber()] != Unknown;
+        return isKnown ? _known[tag.GetNumber()] : Learn(tag);
     }
     Bits Learn(const ChipTag& tag) const;
 
     std::vector<ChipTagSet::Tag> _tags;
-    mutable std::vector<std::pair<Engine::Identity, Bits>> _known;
+    mutable std::vector<Bits> _known; ///< by the number of the tag
 };
 
 }

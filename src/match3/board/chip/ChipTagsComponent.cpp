@@ -21,12 +21,10 @@ const ChipTagSet& ChipTagsComponent::CollectTotalTags() const
     return *_totalTags;
 }
 
-const ChipTagSet& ChipTagsComponent::GetOwnTags() const
+const ChipTagSet& ChipTagsComponent::CollectOwnTags() const
 {
-    if (!_ownTags) {
-        _ownTags.emplace(AbstractTags::Allowed);
-        _ownTags->AddRange(_tags);
-    }
+    _ownTags.emplace(AbstractTags::Allowed);
+    _ownTags->AddRange(_tags);
     return *_ownTags;
 }
 
@@ -46,22 +44,26 @@ void ChipTagsComponent::AddRange(const ChipTagSet& tags)
 void ChipTagsComponent::Push(const ChipTagSet::Tag& tag)
 {
     _pushedTags.Add(tag);
-    _totalTags.reset();
-    PushedTagSetChanged.Raise();
+    OnPushedTagsChanged();
 }
 
 void ChipTagsComponent::Pop(const ChipTag& tag)
 {
     _pushedTags.Remove(tag);
-    _totalTags.reset();
-    PushedTagSetChanged.Raise();
+    OnPushedTagsChanged();
 }
 
 void ChipTagsComponent::ClearPushedTags()
 {
     _pushedTags.Clear();
+    OnPushedTagsChanged();
+}
+
+void ChipTagsComponent::OnPushedTagsChanged()
+{
     _totalTags.reset();
-    PushedTagSetChanged.Raise();
+    if (const auto chip = GetObject().Get<ChipComponent>())
+        chip->TagsSetChanged.Raise(*chip);
 }
 
 const ChipTagsComponent* ChipTagsComponent::GetNested(NestedChips nested) const

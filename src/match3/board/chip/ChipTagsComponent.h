@@ -2,7 +2,6 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IDisposable.h"
-#include "engine/Event.h"
 #include "match3/board/chip/ChipTagSet.h"
 
 #include <optional>
@@ -26,8 +25,13 @@ public:
     static void Describe(Engine::TypeBuilder<ChipTagsComponent>& type);
 
     /// Own tags, then pushed ones.
-    const ChipTagSet& GetTotalTags() const { return _totalTags ? *_totalTags : CollectTotalTags(); }
-    const ChipTagSet& GetOwnTags() const;
+    const ChipTagSet& GetTotalTags() const
+    {
+        if (_pushedTags.IsEmpty())
+            return GetOwnTags();
+        return _totalTags ? *_totalTags : CollectTotalTags();
+    }
+    const ChipTagSet& GetOwnTags() const { return _ownTags ? *_ownTags : CollectOwnTags(); }
     void SetOwnTags(ChipTagSet tags);
 
     bool Has(const ChipTag& tag, NestedChips nested = NestedChips::Ignored) const
@@ -46,12 +50,13 @@ public:
     void Push(const ChipTagSet::Tag& tag);
     void Pop(const ChipTag& tag);
     void ClearPushedTags();
-    Engine::Event<> PushedTagSetChanged;
 
 private:
     void Dispose() override { ClearPushedTags(); }
 
+    void OnPushedTagsChanged();
     const ChipTagSet& CollectTotalTags() const;
+    const ChipTagSet& CollectOwnTags() const;
     /// The tags of the chip inside this one, if the question goes on to it.
     const ChipTagsComponent* GetNested(NestedChips nested) const;
     /// Asks this chip, then the nested ones, until one has an answer.

@@ -15,6 +15,13 @@ bool ImpactTypeHashSet::Add(const ImpactTypeRef& type)
     return true;
 }
 
+void ImpactTypeHashSet::AddRange(const ImpactTypeHashSet& types)
+{
+    _types.reserve(_types.size() + types.GetCount());
+    for (const auto& type : types)
+        Add(type);
+}
+
 bool ImpactTypeHashSet::Remove(const ImpactType& type)
 {
     return std::erase_if(_types, [&type](const ImpactTypeRef& each) { return each == &type; }) > 0;

@@ -13,6 +13,7 @@ class ImpactTypeHashSet {
 public:
     /// Whether the kind was new.
     bool Add(const ImpactTypeRef& type);
+    void AddRange(const ImpactTypeHashSet& types);
     /// Whether the kind was there.
     bool Remove(const ImpactType& type);
     /// This very kind, without its relatives.

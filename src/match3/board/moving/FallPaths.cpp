@@ -22,7 +22,7 @@ bool FallPaths::Search::Visit(size_t cell)
 FallPaths::Search FallPaths::TakeSearch(CellComponent& start) const
 {
     auto search = std::exchange(_freeSearch, {});
-    search.IsVisited.assign(_ways.size(), false);
+    search.IsVisited.assign(size_t(_grid->GetWidth() * _grid->GetHeight()), false);
     search.Next.assign(1, &start);
     return search;
 }
@@ -35,9 +35,14 @@ void FallPaths::Build(GridSystem& grid, Engine::Ref<IWalls> walls, bool isSideFa
     _ringEnds.clear();
     _ways.assign(size_t(grid.GetWidth() * grid.GetHeight()), {});
     for (auto& cell : grid.GetCells()) {
-        const auto below = cell->GetCellNearby(cell->GetGravity());
+        auto& ways = _ways[grid.GetIndex(cell->GetGridPosition())];
+        const auto gravity = cell->GetGravity();
+        const auto below = cell->GetCellNearby(gravity);
         if (below && CanFall(*cell, *below, Way::Straight, false))
-            _ways[grid.GetIndex(cell->GetGridPosition())].Below = below.Get();
+            ways.Below = below.Get();
+        for (const auto direction : { Rotate45CW(gravity), Rotate45CCW(gravity) })
+            if (const auto diagonal = cell->GetCellNearby(direction))
+                ways.DiagonalsBelow.push_back(diagonal.Get());
     }
     while (auto* cell = FindRing())
         _ringEnds.push_back(cell);
@@ -84,7 +89,11 @@ CellComponent* FallPaths::FindTeleportExit(const CellComponent& source) const
     return nullptr;
 }
 
-bool FallPaths::HasWalls() const { return _walls && _walls->HasAnyWall(); }
+bool FallPaths::HasWalls() const
+{
+    const auto* walls = _walls.Get();
+    return walls && walls->HasAnyWall();
+}
 
 /// A way aside passes one of two corner cells; it is closed when walls stand on both.
 bool FallPaths::IsFreeOfWalls(Engine::Vector2Int from, Engine::Vector2Int to, Way way) const
@@ -119,7 +128,7 @@ bool FallPaths::IsSuitable(const CellComponent& cell, Accept accept) const
 {
     if (!accept.Busy && !cell.IsStable())
         return false;
-    const auto chip = cell.GetChip();
+    const auto* chip = cell.GetChip().Get();
     if (!chip)
         return accept.Empty;
     if (chip->Impacts.IsConsumed())

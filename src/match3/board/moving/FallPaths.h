@@ -49,6 +49,8 @@ public:
 
     /// The cell that a chip in `cell` falls into next, straight down; none at the end or with a wall between.
     CellComponent* GetDownNeighbour(const CellComponent& cell) const;
+    /// The two neighbours aside of the one straight down, where there are any.
+    const Cells& GetDiagonalsBelow(const CellComponent& cell) const { return GetWays(cell).DiagonalsBelow; }
     /// Adds the cells from which a chip could come into `cell`, each once.
     void AddStraightSources(CellComponent& cell, Cells& sources, Barriers barriers, Accept accept) const;
     void AddSideSources(CellComponent& cell, Cells& sources, Barriers barriers, Accept accept) const;
@@ -68,6 +70,7 @@ private:
     /// Of one cell, as the gravity of the cells has it: without teleports, and whatever stands in the way.
     struct Ways {
         CellComponent* Below = nullptr;
+        Cells DiagonalsBelow;
         Cells StraightSources;
         Cells AsideSources;
     };

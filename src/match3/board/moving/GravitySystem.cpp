@@ -79,8 +79,8 @@ void GravitySystem::Dispose()
 Engine::Ref<ChipComponent> GravitySystem::FindPreviousFallingChip(const ChipComponent& chip) const
 {
     for (const auto& falling : _fallingChips)
-        if (falling->CellFrom == chip.GetCell().Get())
-            return falling->Chip;
+        if (falling.CellFrom == chip.GetCell().Get())
+            return falling.Chip;
     return nullptr;
 }
 
@@ -173,9 +173,10 @@ bool GravitySystem::AddIfFree(CellComponent* cell)
 
 bool GravitySystem::AddDiagonalsBelow(const CellComponent& cell)
 {
-    const bool isClockwiseAdded = AddIfFree(cell.GetCellNearby(Rotate45CW(cell.GetGravity())).Get());
-    const bool isOtherAdded = AddIfFree(cell.GetCellNearby(Rotate45CCW(cell.GetGravity())).Get());
-    return isClockwiseAdded || isOtherAdded;
+    bool isAdded = false;
+    for (auto* diagonal : _paths.GetDiagonalsBelow(cell))
+        isAdded |= AddIfFree(diagonal);
+    return isAdded;
 }
 
 void GravitySystem::ProcessCell(CellComponent& cell)
@@ -222,31 +223,30 @@ GravitySystem::Turn GravitySystem::CollectCandidates(CellComponent& cell)
 void GravitySystem::FallChip(ChipComponent& chip, CellComponent& cell)
 {
     auto* from = chip.GetCell().Get();
+    const auto type =
+        _paths.HasTeleportBetween(*from, cell) ? ChipMovementType::Teleportation : ChipMovementType::Falling;
+    auto movingEnd = chip.Movement.IsMoving() ? Core::Hold() : chip.Movement.Start(type);
     auto* falling = FindFallingChip(chip);
     if (!falling)
-        falling = _fallingChips.emplace_back(std::make_unique<FallingChip>()).get();
+        falling = &_fallingChips.emplace_back();
     falling->Chip = chip;
     falling->CellFrom = from;
     falling->HasJustFallen = _isPassRunning;
-    const auto type =
-        _paths.HasTeleportBetween(*from, cell) ? ChipMovementType::Teleportation : ChipMovementType::Falling;
-    if (!chip.Movement.IsMoving())
-        falling->MovingEnd = chip.Movement.Start(type);
+    if (movingEnd)
+        falling->MovingEnd = std::move(movingEnd);
     cell.ChangeChip(chip, type);
 }
 
 /// A new chip falls into its own cell, from where the generator has put its view.
 void GravitySystem::OnChipGenerated(CellComponent& cell) { FallChip(*cell.GetChip(), cell); }
 
-GravitySystem::FallingChip* GravitySystem::FindFallingChip(const ChipComponent& chip) const
+GravitySystem::FallingChip* GravitySystem::FindFallingChip(const ChipComponent& chip)
 {
-    for (const auto& falling : _fallingChips)
-        if (falling->Chip == &chip)
-            return falling.get();
-    return nullptr;
+    const auto found = std::ranges::find(_fallingChips, &chip, [](const FallingChip& each) { return each.Chip.Get(); });
+    return found == _fallingChips.end() ? nullptr : &*found;
 }
 
-bool GravitySystem::HasJustFallen(const ChipComponent& chip) const
+bool GravitySystem::HasJustFallen(const ChipComponent& chip)
 {
     const auto* falling = FindFallingChip(chip);
     return falling && falling->HasJustFallen;
@@ -254,17 +254,19 @@ bool GravitySystem::HasJustFallen(const ChipComponent& chip) const
 
 void GravitySystem::ReleaseArrivedChips()
 {
-    std::vector<std::unique_ptr<FallingChip>> arrived;
+    std::vector<Core::Hold> ends;
     for (auto& falling : _fallingChips) {
-        const bool isFalling = falling->Chip && (falling->HasJustFallen || falling->Chip->Movement.IsUnderWay());
-        falling->HasJustFallen = false;
-        if (!isFalling)
-            arrived.push_back(std::move(falling));
+        const bool isFalling = falling.Chip && (falling.HasJustFallen || falling.Chip->Movement.IsUnderWay());
+        falling.HasJustFallen = false;
+        if (isFalling)
+            continue;
+        falling.Chip = nullptr;
+        if (falling.MovingEnd)
+            ends.push_back(std::move(falling.MovingEnd));
     }
-    std::erase(_fallingChips, nullptr);
-    for (const auto& falling : arrived)
-        if (falling->MovingEnd)
-            falling->MovingEnd.Release();
+    std::erase_if(_fallingChips, [](const FallingChip& each) { return !each.Chip; });
+    for (auto& end : ends)
+        end.Release();
 }
 
 /// Whether a chip can still arrive in the cell from above; each answer holds for one pass.

@@ -7,7 +7,6 @@
 #include "match3/board/moving/FallPaths.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 
-#include <memory>
 #include <optional>
 #include <vector>
 
@@ -72,8 +71,9 @@ private:
 
     // Chips on their way
     void FallChip(ChipComponent& chip, CellComponent& cell);
-    FallingChip* FindFallingChip(const ChipComponent& chip) const;
-    bool HasJustFallen(const ChipComponent& chip) const;
+    /// None when it does not fall.
+    FallingChip* FindFallingChip(const ChipComponent& chip);
+    bool HasJustFallen(const ChipComponent& chip);
     void ReleaseArrivedChips();
 
     // What may still come, and what is still on its way
@@ -97,7 +97,7 @@ private:
     FallPaths::Cells _stoppedInPass; ///< where views arrived at once; looked at in the next pass
     Memo _upstream;
     Memo _upstreamWithSides;
-    std::vector<std::unique_ptr<FallingChip>> _fallingChips;
+    std::vector<FallingChip> _fallingChips;
     FallPaths::Cells _downstreamBlockingCells; ///< watched: a chip there kept another from falling aside
     FallPaths::Cells _candidates;
 };

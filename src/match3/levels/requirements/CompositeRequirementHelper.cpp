@@ -80,4 +80,23 @@ float CompositeRequirementHelper::GetCellModifyingRatio(const CellComponent& cel
     return ratio;
 }
 
+void CompositeRequirementHelper::SetRequirementWeight(float weight)
+{
+    RequirementHelper::SetRequirementWeight(weight);
+    for (const auto& helper : _helpers)
+        helper->SetRequirementWeight(weight);
+}
+
+void CompositeRequirementHelper::RegisterWeightCriterion()
+{
+    for (const auto& helper : _helpers)
+        helper->RegisterWeightCriterion();
+}
+
+void CompositeRequirementHelper::UnregisterWeightCriterion()
+{
+    for (const auto& helper : _helpers)
+        helper->UnregisterWeightCriterion();
+}
+
 }

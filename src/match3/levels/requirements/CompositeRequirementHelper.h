@@ -25,6 +25,10 @@ public:
     std::shared_ptr<TargetCellInfo> CreateTargetCellInfo(CellComponent& cell) const override;
     float GetCellModifyingRatio(const CellComponent& cell) const override;
 
+    void SetRequirementWeight(float weight) override;
+    void RegisterWeightCriterion() override;
+    void UnregisterWeightCriterion() override;
+
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 

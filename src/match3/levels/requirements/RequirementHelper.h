@@ -32,6 +32,16 @@ public:
 
     /// How much a chip in the cell is worth to a move, where 1 is the full value.
     virtual float GetCellModifyingRatio(const CellComponent& /*cell*/) const { return 1; }
+
+    /// What all hits that the goal needs are worth together, among the board's other impacts. It counts while the
+    /// helper is registered; kinds that can't judge impacts take no part.
+    virtual void SetRequirementWeight(float weight) { _requirementWeight = weight; }
+    float GetRequirementWeight() const { return _requirementWeight; }
+    virtual void RegisterWeightCriterion() { }
+    virtual void UnregisterWeightCriterion() { }
+
+private:
+    float _requirementWeight = 0;
 };
 
 }

@@ -45,13 +45,14 @@ protected:
 
     /// They join those that wait already.
     void Enqueue(Rewards rewards);
+    /// Shows it on its way.
+    void Present(Match3Reward& reward, Core::Hold& giving);
     /// The rewards are on their way.
     virtual void OnGiven() { }
 
     Engine::Ref<Core::Instantiator> _instantiator;
 
 private:
-    void Present(Match3Reward& reward, Core::Hold& giving);
     void OnReceived(Match3Reward&) { --_givingCount; }
 
     Engine::Ref<Match3RewardProductionQueue> _productionQueue;

@@ -5,6 +5,9 @@
 #include "engine/TypeBuilder.h"
 #include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
 #include "match3/levels/rewards/GeneratingChipMatch3RewardPresenter.h"
+#include "match3/levels/rewards/LevelFailureMovesReward.h"
+#include "match3/levels/rewards/MovesMatch3Reward.h"
+#include "match3/levels/rewards/MovesMatch3RewardPresenter.h"
 #include "match3/specials/boosters/LevelFailureBoosterReward.h"
 
 namespace Morvane::Match3 {
@@ -13,7 +16,8 @@ REGISTER_TYPE(OutOfMovesMatch3RewardProducer);
 
 void OutOfMovesMatch3RewardProducer::Describe(Engine::TypeBuilder<OutOfMovesMatch3RewardProducer>& type)
 {
-    type.Field("_generatingChipsPresenterPrefab", &OutOfMovesMatch3RewardProducer::_generatingChipsPresenterPrefab);
+    type.Field("_generatingChipsPresenterPrefab", &OutOfMovesMatch3RewardProducer::_generatingChipsPresenterPrefab)
+        .Field("_movesPresenterPrefab", &OutOfMovesMatch3RewardProducer::_movesPresenterPrefab);
 }
 
 void OutOfMovesMatch3RewardProducer::InjectDependencies(Core::DependencyContainer& container)
@@ -26,6 +30,8 @@ void OutOfMovesMatch3RewardProducer::Activate(const Core::ProductPackInstance& p
 {
     Rewards rewards;
     for (const auto& reward : pack.GetRewards()) {
+        if (const auto* moves = dynamic_cast<const LevelFailureMovesRewardInstance*>(reward.Get()))
+            GiveMoves(*moves);
         const auto* boosterReward = dynamic_cast<const LevelFailureBoosterRewardInstance*>(reward.Get());
         const auto booster = boosterReward ? boosterReward->GetBooster() : nullptr;
         if (booster && _countedItemInstanceContainer->GetInstance(booster)->TrySpend(boosterReward->GetCount()))
@@ -33,6 +39,15 @@ void OutOfMovesMatch3RewardProducer::Activate(const Core::ProductPackInstance& p
                 booster, Engine::Ref<BaseMatch3RewardPresenter>(_generatingChipsPresenterPrefab)));
     }
     Enqueue(std::move(rewards));
+}
+
+/// At once: until they are there, the level counts as lost.
+void OutOfMovesMatch3RewardProducer::GiveMoves(const LevelFailureMovesRewardInstance& moves)
+{
+    _moves = _instantiator->InstantiateObject<MovesMatch3Reward>(
+        moves.GetItem(), moves.GetCount(), Engine::Ref<BaseMatch3RewardPresenter>(_movesPresenterPrefab));
+    _moves->Receiving.Add(this, &OutOfMovesMatch3RewardProducer::Present);
+    _moves->Give();
 }
 
 }

@@ -7,7 +7,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <optional>
 #include <string_view>
+#include <utility>
 
 namespace Morvane::Match3 {
 
@@ -16,6 +18,7 @@ namespace {
     /// The numbers that the game's templates have in the layout.
     constexpr int CellOrigin = 1;
     constexpr int GeneratingCellOrigin = 2;
+    constexpr int DispenserCellOrigin = 3;
     constexpr int FirstChipOrigin = 10;
     constexpr int RandomRuleOrigin = 50;
     constexpr int ZoneOrigin = 60;
@@ -46,7 +49,7 @@ namespace {
     /// The sketch with y upwards, as the game counts.
     class Letters {
     public:
-        explicit Letters(std::vector<std::string> rows, std::string_view blockers)
+        explicit Letters(std::vector<std::string> rows, std::string_view named)
             : _rows(std::move(rows))
         {
             std::ranges::reverse(_rows);
@@ -55,7 +58,7 @@ namespace {
                 _width = std::max(_width, int(row.size()));
                 for (const char letter : row)
                     if (!IsChip(letter) && std::string_view(".<>^#").find(letter) == std::string_view::npos &&
-                        blockers.find(letter) == std::string_view::npos)
+                        named.find(letter) == std::string_view::npos)
                         throw Engine::FormatError(fmt::format("A board can't hold '{}'", letter));
             }
         }
@@ -98,22 +101,46 @@ namespace {
         int _width = 0;
     };
 
-    std::string DescribeCell(Engine::Vector2Int place, char letter, bool isGenerating)
+    /// New chips come in here; from a dispenser, special ones by its own rule among them.
+    std::string DescribeGeneratingCell(const std::string& parts, Engine::Vector2Int place, std::optional<int> rule)
     {
-        std::string parts = fmt::format(R"("CellComponent_0": {{ "gridPosition": {}, "gravityDir": {} }})",
-            LayoutText::DescribePlace(place), int(FindGravity(letter)));
-        if (isGenerating)
-            parts += R"(, "GeneratorComponent_1": { "cellGridPosition": )" + LayoutText::DescribePlace(place) + " }";
-        return LayoutText::DescribeObject(isGenerating ? GeneratingCellOrigin : CellOrigin, parts);
+        return LayoutText::DescribeObject(rule ? DispenserCellOrigin : GeneratingCellOrigin,
+            fmt::format(R"({}, "GeneratorComponent_1": {{ "cellGridPosition": {}, "specialRules": [ {} ] }})", parts,
+                LayoutText::DescribePlace(place), rule ? std::to_string(*rule) : ""));
+    }
+
+    /// All of the board's dispensers, in the order of their rules.
+    using PlacedDispensers = std::vector<std::pair<Engine::Vector2Int, const DispenserSketch*>>;
+
+    PlacedDispensers FindDispensers(
+        const Letters& letters, const Core::KeyValueList<std::string, DispenserSketch>& sketches)
+    {
+        PlacedDispensers found;
+        letters.Visit([&](Engine::Vector2Int place, char letter) {
+            const auto* sketch = sketches.Find(std::string(1, letter));
+            if (sketch && !letters.IsSource(place))
+                throw Engine::FormatError(fmt::format("No chips come in at ({}, {})", place.X, place.Y));
+            if (sketch)
+                found.emplace_back(place, sketch);
+        });
+        return found;
     }
 
     /// Cells first: a chip looks for its own at once.
-    std::vector<std::string> DescribeObjects(const Letters& letters, const WaysSketch& ways)
+    std::vector<std::string> DescribeObjects(
+        const Letters& letters, const WaysSketch& ways, const PlacedDispensers& dispensers)
     {
         std::vector<std::string> objects;
         letters.Visit([&](Engine::Vector2Int place, char letter) {
-            const bool isGenerating = letters.IsSource(place) && !ways.IsTeleportExit(place, letters.GetHeight());
-            objects.push_back(DescribeCell(place, letter, isGenerating));
+            const auto parts = fmt::format(R"("CellComponent_0": {{ "gridPosition": {}, "gravityDir": {} }})",
+                LayoutText::DescribePlace(place), int(FindGravity(letter)));
+            const auto dispenser = std::ranges::find(dispensers, place, &PlacedDispensers::value_type::first);
+            if (dispenser != dispensers.end())
+                objects.push_back(DescribeGeneratingCell(parts, place, int(dispenser - dispensers.begin())));
+            else if (letters.IsSource(place) && !ways.IsTeleportExit(place, letters.GetHeight()))
+                objects.push_back(DescribeGeneratingCell(parts, place, {}));
+            else
+                objects.push_back(LayoutText::DescribeObject(CellOrigin, parts));
         });
         letters.Visit([&](Engine::Vector2Int place, char letter) {
             if (IsChip(letter))
@@ -134,17 +161,20 @@ namespace {
     }
 
     /// The same chips at the beginning and later.
-    std::string DescribeGeneration(const std::string& colors)
+    std::string DescribeGeneration(const std::string& colors, const PlacedDispensers& dispensers)
     {
         std::vector<std::string> weights;
         for (const char color : ChipLetters)
             if (const auto weight = std::ranges::count(colors, color))
                 weights.push_back(fmt::format(R"({{ "OriginId": {}, "Value": {} }})", GetChipOrigin(color), weight));
+        std::vector<std::string> special;
+        for (const auto& [place, dispenser] : dispensers)
+            special.push_back(dispenser->DescribeRule());
         return fmt::format(
-            R"({{ "iterationsCount": 10, "triesCount": 10, "chipsBeforeReducing": 20, "specialRules": [],
+            R"({{ "iterationsCount": 10, "triesCount": 10, "chipsBeforeReducing": 20, "specialRules": [ {} ],
                 "rules": [ {{ "Stage": 3, "Name": "Colours",
                     "ChipRule": {{ "Factory": {}, "Object": {{ "chipWeights": {{ "Items": [ {} ] }} }} }} }} ] }})",
-            RandomRuleOrigin, fmt::join(weights, ", "));
+            fmt::join(special, ", "), RandomRuleOrigin, fmt::join(weights, ", "));
     }
 
     /// Beyond its borders a zone shows its frame; the next zones stand apart.
@@ -165,6 +195,7 @@ void BoardSketch::Describe(Engine::TypeBuilder<BoardSketch>& type)
     type.Field("rows", &BoardSketch::Rows)
         .Field("colors", &BoardSketch::Colors)
         .Field("blockers", &BoardSketch::Blockers)
+        .Field("dispensers", &BoardSketch::Dispensers)
         .Field("layers", &BoardSketch::Layers)
         .Field("ways", &BoardSketch::Ways)
         .Field("zones", &BoardSketch::Zones);
@@ -172,11 +203,14 @@ void BoardSketch::Describe(Engine::TypeBuilder<BoardSketch>& type)
 
 std::string BoardSketch::ToLayout() const
 {
-    std::string blockers;
+    std::string named;
     for (const auto& [letter, sketch] : Blockers)
-        blockers += letter;
-    const Letters letters(Rows, blockers);
-    auto objects = DescribeObjects(letters, Ways);
+        named += letter;
+    for (const auto& [letter, sketch] : Dispensers)
+        named += letter;
+    const Letters letters(Rows, named);
+    const auto dispensers = FindDispensers(letters, Dispensers);
+    auto objects = DescribeObjects(letters, Ways, dispensers);
     for (const auto& [letter, sketch] : Blockers)
         std::ranges::move(DescribeBlockers(letters, letter.at(0), sketch), std::back_inserter(objects));
     std::ranges::move(Layers.DescribeObjects(letters.GetHeight()), std::back_inserter(objects));
@@ -187,7 +221,7 @@ std::string BoardSketch::ToLayout() const
         "ChipCollectableItemSystem": {{ "_chipTags": {{ "ChipTags": [ "Coloured" ] }} }},
         "GridZoneSystem": {{ "Zones": [ {} ] }},
         "GridSystem": {{ "width": {}, "height": {}, "SynchronizableRoots": [ {} ] }} }})",
-        DescribeGeneration(Colors), fmt::join(zones, ", "), letters.GetWidth(), letters.GetHeight(),
+        DescribeGeneration(Colors, dispensers), fmt::join(zones, ", "), letters.GetWidth(), letters.GetHeight(),
         fmt::join(objects, ",\n"));
 }
 

@@ -5,6 +5,7 @@
 #include "engine/content/FieldValue.h"
 #include "match3/board/Direction.h"
 #include "match3/levels/sketch/BlockerSketch.h"
+#include "match3/levels/sketch/DispenserSketch.h"
 #include "match3/levels/sketch/LayersSketch.h"
 #include "match3/levels/sketch/WaysSketch.h"
 
@@ -25,6 +26,7 @@ namespace Morvane::Match3 {
 /// | `T` | the same with a basket, which throws yarn |
 /// | `#` | no cell |
 /// | a letter of `blockers` | a cell of such a blocker |
+/// | a letter of `dispensers` | an open cell with such a dispenser behind it |
 ///
 /// New chips come in where no other cell can send any.
 struct BoardSketch {
@@ -36,6 +38,7 @@ struct BoardSketch {
     std::vector<std::string> Rows; ///< top row first
     std::string Colors = "RGBYP"; ///< those that come into play; one that stands here twice comes twice as often
     Core::KeyValueList<std::string, BlockerSketch> Blockers {};
+    Core::KeyValueList<std::string, DispenserSketch> Dispensers {};
     LayersSketch Layers {};
     WaysSketch Ways {};
     std::vector<Engine::RectInt> Zones {}; ///< played one after another; without any, the board is one

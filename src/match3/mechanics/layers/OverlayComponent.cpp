@@ -5,6 +5,8 @@
 #include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/BlockReason.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
 #include "match3/mechanics/layers/OverlayComponentProvider.h"
 
 namespace Morvane::Match3 {
@@ -21,9 +23,15 @@ Engine::Ref<CellLayerProvider> OverlayComponent::FindProvider(Core::DependencyCo
     return container.Resolve<OverlayComponentProvider>();
 }
 
+bool OverlayComponent::IsCovered(const CellComponent& cell)
+{
+    const auto chip = cell.GetChip();
+    return chip && chip->GetStatus().GetBlockReasons().size() > 1;
+}
+
 void OverlayComponent::Receive(int& impactValue, const ImpactTypeRef& type)
 {
-    if (IsHitBy(*type))
+    if (!IsCovered(*GetCell()) && IsHitBy(*type))
         TakeHit(impactValue);
 }
 

@@ -8,10 +8,14 @@
 
 namespace Morvane::Match3 {
 
-/// Lies over a cell and blocks the chip in it, whichever that is. Hits on the cell go to the overlay.
+/// Lies over a cell and blocks the chip in it, whichever that is. Hits on the cell go to the overlay, unless a veil
+/// covers both.
 class OverlayComponent final : public CellLayer {
 public:
     static void Describe(Engine::TypeBuilder<OverlayComponent>& type);
+
+    /// Something else blocks the overlay's chip as well.
+    static bool IsCovered(const CellComponent& cell);
 
     bool CanReceive(int, const ImpactTypeRef&) const override { return true; }
     void Receive(int& impactValue, const ImpactTypeRef& type) override;

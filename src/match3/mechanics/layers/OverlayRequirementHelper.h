@@ -4,14 +4,14 @@
 
 namespace Morvane::Match3 {
 
-/// Aims at overlays. Nothing can be in the way.
+/// Aims at overlays. Only a veil can be in the way.
 class OverlayRequirementHelper final : public LayerRequirementHelper {
 public:
     static void Describe(Engine::TypeBuilder<OverlayRequirementHelper>&) { }
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    bool IsReachable(const CellComponent&, const ImpactType*) const override { return true; }
+    bool IsReachable(const CellComponent&, const ImpactType*) const override;
 };
 
 }

@@ -40,7 +40,15 @@ void BonusGeneratorGenerationRule::InjectDependencies(Core::DependencyContainer&
 void BonusGeneratorGenerationRule::Sync(Core::State& state)
 {
     std::vector<StepItem> items;
+    for (const auto& each : _chipsGeneratedOnSteps) {
+        auto& item = items.emplace_back();
+        item.IsRule = each.RuleId >= 0;
+        item.Step = each.Step;
+        item.ItemId = each.RuleId;
+    }
     state.Sync("chipsGeneratedOnSteps", items);
+    if (!_chipsGeneratedOnSteps.empty())
+        return; // the rule is only written
     for (const auto& item : items)
         _chipsGeneratedOnSteps.push_back(item.IsRule
                 ? ChipGeneratedOnStep { item.Step, nullptr, item.ItemId }

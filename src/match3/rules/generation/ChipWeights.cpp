@@ -8,11 +8,13 @@
 #include "match3/levels/LevelBuilderOriginsFactory.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace Morvane::Match3 {
 
 namespace {
+
+    /// Written in place of a template's number, which the running game does not know.
+    constexpr int NoOrigin = -1;
 
     struct ChipWeightItem final : Core::ISynchronizable {
         void Sync(Core::State& state) override
@@ -21,7 +23,7 @@ namespace {
             state.Sync("OriginId", OriginId);
         }
 
-        int OriginId = std::numeric_limits<int>::min();
+        int OriginId = NoOrigin;
         int Value = 0;
     };
 
@@ -44,10 +46,15 @@ ChipWeights FilterChips(const ChipWeights& weights, const ForbiddenChipTags& not
 
 void ChipWeightsLayout::Sync(Core::State& state)
 {
-    std::vector<ChipWeightItem> items;
+    std::vector<ChipWeightItem> items(_weights.GetCount());
+    std::ranges::transform(_weights, items.begin(), [](const auto& pair) {
+        ChipWeightItem item;
+        item.Value = pair.second;
+        return item;
+    });
     state.Sync("Items", items);
-    if (items.empty())
-        return;
+    if (std::ranges::all_of(items, [](const auto& item) { return item.OriginId == NoOrigin; }))
+        return; // nothing was read
     _weights.Clear();
     for (const auto& item : items)
         _weights.Add(FindChipOrigin(_origins, item.OriginId), item.Value);

@@ -166,6 +166,8 @@ void GeneratorComponent::Show(ChipComponent& chip)
     for (Engine::Ref each = chip; each; each = each->GetChild())
         if (const auto view = each->GetPresenter())
             view->SetTrigger(_generatedChipPresenterStateTrigger);
+    if (!_maskTransparent)
+        return;
     SetMaskActive(true);
     chip.Movement.Moved.Add(this, &GeneratorComponent::OnChipMoved);
     _enteringChips.emplace_back(chip);

@@ -85,7 +85,7 @@ private:
     std::vector<int> _specialRules;
     bool _appliesExcludedTags = true;
     mutable Engine::Ref<CellComponent> _cell;
-    std::vector<Engine::Ref<ChipComponent>> _enteringChips;
+    std::vector<Engine::Ref<ChipComponent>> _enteringChips; ///< only for the mask
     Engine::Ref<ChipTag> _lastColor;
     int _chipsInRow = 0;
 };

@@ -5,6 +5,7 @@
 #include "engine/sound/AudioSource.h"
 #include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/presentation/ChipMaterial.h"
 #include "match3/rules/matching/MatchSpecial.h"
 #include "match3/rules/matching/MatchSystem.h"
 
@@ -19,6 +20,7 @@ void MatchCreationAssetSpecialChip::Describe(Engine::TypeBuilder<MatchCreationAs
         .Field("_movingTime", &Asset::MovingTime)
         .Field("_movingEasing", &Asset::MovingEasing)
         .Field("_flashingEasing", &Asset::FlashingEasing)
+        .Field("_chipMaterial", &Asset::ChipMaterial)
         .Field("_specialChipSwapCreationSound", &Asset::SwapCreationSound)
         .Field("_specialChipAutoCreationSound", &Asset::AutoCreationSound)
         .Field("_matchEffect", &Asset::MatchEffect)

@@ -14,6 +14,7 @@ class AudioSource;
 namespace Morvane::Match3 {
 
 class BlockReason;
+class ChipMaterial;
 
 /// For matches that leave a special chip behind, with all that is shown while it comes into being.
 class MatchCreationAssetSpecialChip final : public MatchCreationAsset {
@@ -29,6 +30,8 @@ public:
     Engine::Easing MovingEasing = Engine::Easing::Kind::InQuad;
     /// How much they light up on the way, by the part of it.
     Engine::Curve FlashingEasing;
+    /// How they are drawn meanwhile; as usual without one.
+    Engine::AssetRef<Match3::ChipMaterial> ChipMaterial;
     /// Templates; for matches of the player, and for those that the board made by itself.
     Engine::Ref<Engine::AudioSource> SwapCreationSound;
     Engine::Ref<Engine::AudioSource> AutoCreationSound;

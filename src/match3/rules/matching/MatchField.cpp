@@ -4,16 +4,8 @@
 #include "match3/rules/matching/MatchSystem.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace Morvane::Match3 {
-
-namespace {
-
-    constexpr Engine::Vector2Int ToTheRight { 1, 0 };
-    constexpr Engine::Vector2Int Upwards { 0, 1 };
-
-}
 
 MatchField::MatchField(const MatchSystem& system, GridArea area)
     : _system(system)
@@ -34,30 +26,8 @@ void MatchField::Forget()
 
 ColorSet MatchField::ReadFromBoard(int index) const
 {
-    return _system.ReadMatchableColors({ index % GetRowLength() - 1, index / GetRowLength() - 1 });
-}
-
-void MatchField::Swap(Engine::Vector2Int first, Engine::Vector2Int second)
-{
-    const int firstIndex = GetIndex(first);
-    const int secondIndex = GetIndex(second);
-    Read(firstIndex);
-    Read(secondIndex);
-    std::swap(_colors[size_t(firstIndex)], _colors[size_t(secondIndex)]);
-}
-
-ColorLine MatchField::MeasureHorizontal(Engine::Vector2Int position, ColorSet color) const
-{
-    const int index = GetIndex(position);
-    const int before = CountRun(index, -1, color);
-    return { position - ToTheRight * before, ToTheRight, before + 1 + CountRun(index, 1, color) };
-}
-
-ColorLine MatchField::MeasureVertical(Engine::Vector2Int position, ColorSet color) const
-{
-    const int index = GetIndex(position);
-    const int before = CountRun(index, -GetRowLength(), color);
-    return { position - Upwards * before, Upwards, before + 1 + CountRun(index, GetRowLength(), color) };
+    const Engine::Vector2Int position { index % GetRowLength() - 1, index / GetRowLength() - 1 };
+    return _colors[size_t(index)] = _system.ReadMatchableColors(position);
 }
 
 }

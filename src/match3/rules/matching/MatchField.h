@@ -3,7 +3,6 @@
 #include "engine/RectInt.h"
 #include "match3/board/chip/ChipTagLookup.h"
 
-#include <utility>
 #include <vector>
 
 namespace Morvane::Match3 {
@@ -38,15 +37,16 @@ class MatchField {
 public:
     MatchField(const MatchSystem& system, GridArea area);
 
+    // Positions are on the board, or at most one step beyond its edge.
+
     /// None outside the area, and where no chip can take part in a match.
-    ColorSet GetColors(Engine::Vector2Int position) const { return IsOnBoard(position) ? Read(GetIndex(position)) : 0; }
-    /// Both must be on the board.
-    void Swap(Engine::Vector2Int first, Engine::Vector2Int second);
+    ColorSet GetColors(Engine::Vector2Int position) const { return Read(GetIndex(position)); }
+    /// From now on, the position counts as having these.
+    void SetColors(Engine::Vector2Int position, ColorSet colors) { _colors[size_t(GetIndex(position))] = colors; }
     /// The board has changed.
     void Forget();
 
-    // Lines through a position on the board
-    /// The chips of both lines together; the one in the middle counts for both.
+    /// The chips of both lines through the position together; the one in the middle counts for both.
     int CountCross(Engine::Vector2Int position, ColorSet color) const
     {
         const int index = GetIndex(position);
@@ -58,23 +58,25 @@ public:
     {
         return { position, color, MeasureHorizontal(position, color), MeasureVertical(position, color) };
     }
-    ColorLine MeasureHorizontal(Engine::Vector2Int position, ColorSet color) const;
-    ColorLine MeasureVertical(Engine::Vector2Int position, ColorSet color) const;
+    ColorLine MeasureHorizontal(Engine::Vector2Int position, ColorSet color) const
+    {
+        return Measure(position, color, { 1, 0 }, 1);
+    }
+    ColorLine MeasureVertical(Engine::Vector2Int position, ColorSet color) const
+    {
+        return Measure(position, color, { 0, 1 }, GetRowLength());
+    }
 
 private:
     static constexpr ColorSet Unread = ~ColorSet(0);
 
-    bool IsOnBoard(Engine::Vector2Int position) const
-    {
-        return position.X >= 0 && position.Y >= 0 && position.X < _width && position.Y < _height;
-    }
     int GetIndex(Engine::Vector2Int position) const { return position.X + 1 + (position.Y + 1) * GetRowLength(); }
     int GetRowLength() const { return _width + 2; }
 
     ColorSet Read(int index) const
     {
-        auto& colors = _colors[size_t(index)];
-        return colors == Unread ? colors = ReadFromBoard(index) : colors;
+        const auto colors = _colors[size_t(index)];
+        return colors == Unread ? ReadFromBoard(index) : colors;
     }
     ColorSet ReadFromBoard(int index) const;
     /// What has not been read yet has every colour, so it needs no look of its own.
@@ -86,6 +88,12 @@ private:
         while (HasColor(index += step, color))
             ++count;
         return count;
+    }
+    ColorLine Measure(Engine::Vector2Int position, ColorSet color, Engine::Vector2Int step, int indexStep) const
+    {
+        const int index = GetIndex(position);
+        const int before = CountRun(index, -indexStep, color);
+        return { position - step * before, step, before + 1 + CountRun(index, indexStep, color) };
     }
 
     const MatchSystem& _system;

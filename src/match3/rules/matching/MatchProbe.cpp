@@ -16,19 +16,23 @@ MatchProbe::MatchProbe(const MatchSystem& system, const MatchingRulesMatch3& rul
 
 SwapMatches MatchProbe::FindMatches(Engine::Vector2Int first, Engine::Vector2Int second)
 {
-    _field.Swap(first, second);
-    SwapMatches matches { FindMatch(first, first, second), FindMatch(second, first, second) };
-    _field.Swap(first, second);
+    const auto ofFirst = _field.GetColors(first);
+    const auto ofSecond = _field.GetColors(second);
+    _field.SetColors(first, ofSecond);
+    _field.SetColors(second, ofFirst);
+    SwapMatches matches;
+    if (auto found = _rules.FindMatch(_field, first, GetFirstColor(ofSecond)))
+        matches.AroundFirst = AddChips(std::move(*found), first, second);
+    if (auto found = _rules.FindMatch(_field, second, GetFirstColor(ofFirst)))
+        matches.AroundSecond = AddChips(std::move(*found), first, second);
+    _field.SetColors(first, ofFirst);
+    _field.SetColors(second, ofSecond);
     return matches;
 }
 
-std::optional<PossibleMatch> MatchProbe::FindMatch(
-    Engine::Vector2Int position, Engine::Vector2Int first, Engine::Vector2Int second) const
+PossibleMatch MatchProbe::AddChips(FoundMatch found, Engine::Vector2Int first, Engine::Vector2Int second) const
 {
-    auto found = _rules.FindMatch(_field, position, GetFirstColor(_field.GetColors(position)));
-    if (!found)
-        return {};
-    PossibleMatch match { std::move(found->Positions), {} };
+    PossibleMatch match { std::move(found.Positions), {} };
     match.Chips.reserve(match.Positions.size());
     for (const auto each : match.Positions) {
         const auto origin = each == first ? second : each == second ? first : each;

@@ -15,9 +15,8 @@ public:
     SwapMatches FindMatches(Engine::Vector2Int first, Engine::Vector2Int second) override;
 
 private:
-    /// With the chips that would stand there if the two had changed places.
-    std::optional<PossibleMatch> FindMatch(
-        Engine::Vector2Int position, Engine::Vector2Int first, Engine::Vector2Int second) const;
+    /// Adds the chips that would stand there if the two had changed places.
+    PossibleMatch AddChips(FoundMatch found, Engine::Vector2Int first, Engine::Vector2Int second) const;
 
     const MatchSystem& _system;
     const MatchingRulesMatch3& _rules;

@@ -13,6 +13,7 @@
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/presentation/ChipAnimatorController.h"
+#include "match3/presentation/ChipMaterial.h"
 #include "match3/presentation/ChipPresenter.h"
 #include "match3/presentation/ImmediateReplacementPresenter.h"
 #include "match3/rules/matching/Match.h"
@@ -27,6 +28,13 @@ namespace {
     {
         for (const auto& renderer : view.GetAllInChildren<Engine::Renderer>())
             renderer->Values.Set("_FlashAmount", amount);
+    }
+
+    void ShowAsUsual(const Engine::SceneObject& view)
+    {
+        Flash(view, 0);
+        if (const auto presenter = view.Get<ChipPresenter>())
+            presenter->ResetMaterial();
     }
 
 }
@@ -103,6 +111,8 @@ void MatchSpecialImpactController::Fly(ChipComponent& chip)
     ++_flights;
     if (chip.GetPresenter() && _specialChip) {
         auto& view = chip.GetPresenter()->GetViewObject();
+        if (const auto presenter = view.Get<ChipPresenter>(); presenter && _settings.ChipMaterial)
+            presenter->SetMaterial(*_settings.ChipMaterial);
         Engine::Tweens::Move(view.GetTransform(), _specialChip->GetTransform().GetPosition(), _settings.MovingTime)
             .SetEasing(_settings.MovingEasing)
             .WhenStepped({ view,
@@ -119,7 +129,7 @@ void MatchSpecialImpactController::OnLanded()
     for (auto& [chip, impactEnd] : std::exchange(_flyingChips, {})) {
         if (chip) {
             if (const auto view = chip->GetPresenter())
-                Flash(view->GetViewObject(), 0); // it may still be seen, on its way to a goal
+                ShowAsUsual(view->GetViewObject()); // it may still be seen, on its way to a goal
             // Views that show no replacement themselves leave it to the special chip's.
             if (_replacement && !chip->Impacts.FindController<ImmediateReplacementPresenter>())
                 chip->Impacts.AddController(*_replacement);

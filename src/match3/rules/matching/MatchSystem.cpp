@@ -59,6 +59,7 @@ void MatchSystem::InjectDependencies(Core::DependencyContainer& container)
 
 void MatchSystem::Init()
 {
+    _specialImpactTags.SetTags(_specialImpactTypes.GetKeys());
     _fieldStabilizationSystem->AddDestabilizer(*this);
     _fieldStabilizationSystem->AddStabilizationHandler({ this, &MatchSystem::UpdateStability }, _stabilizationOrder);
     _generationSystem->AddFieldGeneratedHandler({ this, &MatchSystem::OnFieldGenerated });
@@ -137,24 +138,23 @@ Engine::Ref<ChipTag> MatchSystem::FindColorChipTag(Engine::Ref<ChipComponent> ch
 
 ColorSet MatchSystem::ReadMatchableColors(Engine::Vector2Int position) const
 {
-    const auto cell = _gridSystem->GetCell(position);
-    if (!cell || !CanBePivot(*cell) || !cell->IsStable())
-        return 0;
-    const auto& chip = *cell->GetChip();
-    return chip.Movement.IsMoving() ? 0 : GetColors(chip);
+    const auto* cell = _gridSystem->GetCell(position).Get();
+    const auto* chip = cell && cell->IsStable() ? FindPivot(*cell) : nullptr;
+    return chip && !chip->Movement.IsMoving() ? GetColors(*chip) : 0;
 }
 
 // Finding
 
-bool MatchSystem::CanBePivot(const CellComponent& cell) const
+const ChipComponent* MatchSystem::FindPivot(const CellComponent& cell)
 {
-    const auto chip = cell.GetChip();
-    return chip && !chip->Impacts.IsConsumed() && !chip->GetStatus().IsBlocked();
+    const auto* chip = cell.GetChip().Get();
+    return chip && !chip->Impacts.IsConsumed() && !chip->GetStatus().IsBlocked() ? chip : nullptr;
 }
 
 std::shared_ptr<Match> MatchSystem::FindMatch(const MatchField& field, const CellComponent& cell, MatchOrigin origin)
 {
-    const auto color = GetFirstColor(GetColors(*cell.GetChip()));
+    const auto* chip = FindPivot(cell);
+    const auto color = chip ? GetFirstColor(GetColors(*chip)) : 0;
     const auto found = _rules->FindMatch(field, cell.GetGridPosition(), color);
     return found ? found->Pattern->GetCreationAsset().CreateMatch(*this, *found, origin) : nullptr;
 }
@@ -162,16 +162,14 @@ std::shared_ptr<Match> MatchSystem::FindMatch(const MatchField& field, const Cel
 std::shared_ptr<Match> MatchSystem::FindMatch(Engine::Vector2Int position, GridArea area)
 {
     const auto cell = _gridSystem->GetCell(position);
-    if (!cell || !CanBePivot(*cell) || !cell->IsStable())
-        return nullptr;
-    return FindMatch(MatchField(*this, area), *cell, MatchOrigin::Player);
+    return cell && cell->IsStable() ? FindMatch(MatchField(*this, area), *cell, MatchOrigin::Player) : nullptr;
 }
 
 std::shared_ptr<Match> MatchSystem::FindMatch(const std::function<bool(const Match&)>& isAccepted, GridArea area)
 {
     const MatchField field(*this, area);
     for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
-        if (CanBePivot(*cell) && cell->IsStable())
+        if (cell->IsStable())
             if (auto match = FindMatch(field, *cell, MatchOrigin::Player); match && isAccepted(*match))
                 return match;
     return nullptr;
@@ -179,9 +177,9 @@ std::shared_ptr<Match> MatchSystem::FindMatch(const std::function<bool(const Mat
 
 bool MatchSystem::HasMatch(Engine::Vector2Int position, GridArea area) const
 {
-    const auto cell = _gridSystem->GetCell(position);
-    return cell && CanBePivot(*cell) && cell->IsStable() &&
-        _rules->FindMatch(MatchField(*this, area), position, GetFirstColor(GetColors(*cell->GetChip())));
+    const auto* cell = _gridSystem->GetCell(position).Get();
+    const auto* chip = cell && cell->IsStable() ? FindPivot(*cell) : nullptr;
+    return chip && _rules->FindMatch(MatchField(*this, area), position, GetFirstColor(GetColors(*chip)));
 }
 
 /// Every match has a chip on one of the even cells.
@@ -204,9 +202,8 @@ std::function<void()> MatchSystem::PreprocessSwap(CellComponent& from, CellCompo
     std::vector<std::shared_ptr<Match>> matches;
     const MatchField field(*this, GridArea::Whole);
     for (const auto* cell : { &from, &to })
-        if (CanBePivot(*cell))
-            if (auto match = FindMatch(field, *cell, MatchOrigin::Player))
-                matches.push_back(std::move(match));
+        if (auto match = FindMatch(field, *cell, MatchOrigin::Player))
+            matches.push_back(std::move(match));
     if (matches.empty())
         return nullptr;
     return [this, matches = std::move(matches)] {
@@ -247,11 +244,9 @@ std::shared_ptr<MatchProcessor> MatchSystem::ProcessMatch(std::shared_ptr<Match>
 
 const ImpactTypeRef& MatchSystem::GetImpactType(const CellComponent& cell) const
 {
-    if (const auto chip = cell.GetChip())
-        for (const auto& [tag, type] : _specialImpactTypes)
-            if (chip->GetTags().Has(*tag))
-                return type;
-    return _defaultImpactType;
+    const auto* chip = cell.GetChip().Get();
+    const auto special = chip ? _specialImpactTags.Find(chip->GetTags().GetTotalTags()) : 0;
+    return special ? _specialImpactTypes.GetAt(size_t(std::countr_zero(special))).second : _defaultImpactType;
 }
 
 void MatchSystem::PlanImpacts(const Positions& positions, std::vector<MatchImpact>& impacts) const
@@ -328,7 +323,7 @@ void MatchSystem::ExamineRestedCells()
         return;
     MatchField field(*this, GridArea::CurrentZone);
     for (const auto& cell : std::exchange(_restedCells, {})) {
-        if (!cell || !cell->IsStable() || !CanBePivot(*cell) || cell->GetChip()->Movement.IsMoving())
+        if (!cell || !cell->IsStable() || cell->IsEmpty() || cell->GetChip()->Movement.IsMoving())
             continue;
         if (auto match = FindMatch(field, *cell, MatchOrigin::Cascade)) {
             ProcessMatch(std::move(match));

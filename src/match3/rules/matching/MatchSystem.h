@@ -115,8 +115,8 @@ private:
     void OnZoneChanged();
     void ConsumeReadyMatches();
 
-    /// Whether the chip of the cell can be asked for a match.
-    bool CanBePivot(const CellComponent& cell) const;
+    /// The chip of the cell if it can be asked for a match.
+    static const ChipComponent* FindPivot(const CellComponent& cell);
     std::shared_ptr<Match> FindMatch(const MatchField& field, const CellComponent& cell, MatchOrigin origin);
     const ImpactTypeRef& GetImpactType(const CellComponent& cell) const;
 
@@ -143,6 +143,7 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<IHapticSystem> _hapticSystem;
     ChipTagLookup _colors;
+    ChipTagLookup _specialImpactTags; ///< in the order of the table
 
     std::vector<Engine::Ref<CellComponent>> _restedCells; ///< since the last late update
     std::vector<std::shared_ptr<MatchProcessor>> _processors;

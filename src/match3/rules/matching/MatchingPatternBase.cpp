@@ -27,12 +27,17 @@ MatchingPatternBase::Positions MatchingPatternBase::FollowLine(
     positions.reserve(size_t(cross.Horizontal.Length + cross.Vertical.Length));
     positions.push_back(cross.Pivot);
     for (int i = 0; i < line.Length; ++i) {
-        const auto position = line.Start + line.Step * i;
-        Add(positions, { position, {}, 1 });
-        const auto across = line.Step.X == 0 ? field.MeasureHorizontal(position, cross.Color)
-                                             : field.MeasureVertical(position, cross.Color);
-        if (across.Length >= minLength)
-            Add(positions, across);
+        const auto crossing = line.Start + line.Step * i;
+        if (crossing != cross.Pivot)
+            positions.push_back(crossing);
+        const auto across = line.Step.X == 0 ? field.MeasureHorizontal(crossing, cross.Color)
+                                             : field.MeasureVertical(crossing, cross.Color);
+        if (across.Length < minLength)
+            continue;
+        // Only the crossing is there already.
+        for (int j = 0; j < across.Length; ++j)
+            if (const auto position = across.Start + across.Step * j; position != crossing)
+                positions.push_back(position);
     }
     return positions;
 }

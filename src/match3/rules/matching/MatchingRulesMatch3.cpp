@@ -14,8 +14,10 @@ void MatchingRulesMatch3::Describe(Engine::TypeBuilder<MatchingRulesMatch3>& typ
     type.Field("_matchingPatterns", &MatchingRulesMatch3::_matchingPatterns);
 }
 
-std::optional<FoundMatch> MatchingRulesMatch3::FindPattern(const ColorCross& cross, const MatchField& field) const
+std::optional<FoundMatch> MatchingRulesMatch3::FindPattern(
+    const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const
 {
+    const auto cross = field.MeasureCross(pivot, color);
     for (const auto& pattern : _matchingPatterns)
         if (auto positions = pattern->FindMatch(field, cross); !positions.empty())
             return FoundMatch { pattern.Get(), std::move(positions) };

@@ -22,11 +22,11 @@ public:
     std::optional<FoundMatch> FindMatch(const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const
     {
         const bool mayMatch = color && field.CountCross(pivot, color) >= GetLeastChipsInCross();
-        return mayMatch ? FindPattern(field.MeasureCross(pivot, color), field) : std::nullopt;
+        return mayMatch ? FindPattern(field, pivot, color) : std::nullopt;
     }
 
 private:
-    std::optional<FoundMatch> FindPattern(const ColorCross& cross, const MatchField& field) const;
+    std::optional<FoundMatch> FindPattern(const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const;
     int GetLeastChipsInCross() const { return _leastChipsInCross ? _leastChipsInCross : FindLeastChipsInCross(); }
     int FindLeastChipsInCross() const;
 

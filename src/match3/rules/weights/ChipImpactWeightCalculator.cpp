@@ -10,8 +10,7 @@ REGISTER_TYPE(ChipImpactWeightCalculator);
 float ChipImpactWeightCalculator::CalculateImpactWeight(const CellComponent& cell) const
 {
     float weight = 0;
-    for (const auto& info : ForecastScheduledImpacts(cell))
-        weight += Sum(info);
+    ForecastScheduledImpacts(cell, [&](const ChipImpactInfo& info) { weight += Sum(info); });
     return weight;
 }
 

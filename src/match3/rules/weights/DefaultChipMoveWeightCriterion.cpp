@@ -18,10 +18,11 @@ void DefaultChipMoveWeightCriterion::InjectDependencies(Core::DependencyContaine
 
 float DefaultChipMoveWeightCriterion::CalculateWeight()
 {
-    const auto& chip = *GetObject().Get<ChipComponent>();
-    const float wanted = _goals && chip.GetCell() ? _goals->GetCellRatio(*chip.GetCell()) : 0;
-    return wanted * chip.GetSettings().GetRequiredMoveWeight() + chip.GetSettings().GetBaseMoveWeight() +
-        AdditionalWeight;
+    if (!_chip)
+        _chip = &*GetObject().Get<ChipComponent>();
+    const float wanted = _goals && _chip->GetCell() ? _goals->GetCellRatio(*_chip->GetCell()) : 0;
+    const auto& settings = _chip->GetSettings();
+    return wanted * settings.GetRequiredMoveWeight() + settings.GetBaseMoveWeight() + AdditionalWeight;
 }
 
 }

@@ -6,6 +6,7 @@
 
 namespace Morvane::Match3 {
 
+class ChipComponent;
 class IGoalDemand;
 
 /// What it is worth to hit this chip. Sits on the chip's object.
@@ -24,6 +25,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
     Engine::Ref<IGoalDemand> _goals;
+    ChipComponent* _chip = nullptr; ///< on the same object
 };
 
 }

@@ -28,19 +28,13 @@ REGISTER_TYPE(MoveWeightCalculator);
 
 namespace {
 
-    /// From the outside in, until the first chip that nothing reaches.
-    float CalculateHitWeight(const CellComponent& cell, std::span<const PlannedImpact> impacts)
+    /// The impacts reach so many chips of the cell, from the outside in.
+    float CalculateHitWeight(const CellComponent& cell, int hitChips)
     {
-        const auto forecast = ForecastImpacts(cell, impacts);
-        const auto isHit = [&](const Engine::Ref<ChipComponent>& chip) {
-            return std::ranges::any_of(
-                forecast, [&](const auto& info) { return info.Chip == chip && info.ImpactValue < 0; });
-        };
-        auto chip = cell.GetChip();
-        if (!chip || !isHit(chip))
+        if (hitChips == 0)
             return 0;
         float weight = 0;
-        for (; chip && isHit(chip); chip = chip->GetChild())
+        for (auto* chip = cell.GetChip().Get(); hitChips > 0; --hitChips, chip = chip->GetChild().Get())
             if (const auto criterion = chip->GetObject().Get<DefaultChipMoveWeightCriterion>())
                 weight += criterion->CalculateWeight();
         for (const auto& criterion : cell.GetMoveWeightCriteria())
@@ -83,18 +77,20 @@ float MoveWeightCalculator::CalculateHits(const PossibleMatch* sourceMatch, cons
             _matchSystem->PlanImpacts(match->Positions, planned);
     float weight = _planned ? _planned->CalculateWeight(planned) : 0;
 
-    std::vector<PlannedImpact> onCell;
+    // Cell by cell, in the order in which they are reached
     for (auto first = planned.begin(); first != planned.end(); ++first) {
         const auto* cell = first->Cell;
         if (!cell)
             continue;
-        onCell.clear();
-        for (auto& impact : std::ranges::subrange(first, planned.end()))
-            if (impact.Cell == cell) {
-                onCell.push_back({ _matchSystem->GetMatchImpact(), impact.Type->Get() });
-                impact.Cell = nullptr;
+        ImpactForecast forecast(*cell);
+        int hitChips = 0;
+        for (auto impact = first; impact != planned.end(); ++impact)
+            if (impact->Cell == cell) {
+                forecast.Follow(_matchSystem->GetMatchImpact(), **impact->Type,
+                    [&](const ChipImpactInfo& info) { hitChips += info.ImpactValue < 0 && info.Depth == hitChips; });
+                impact->Cell = nullptr;
             }
-        weight += CalculateHitWeight(*cell, onCell);
+        weight += CalculateHitWeight(*cell, hitChips);
     }
     return weight;
 }

@@ -1,12 +1,18 @@
 #include "core/app/di/ProjectContext.h"
 #include "core/app/di/SceneContext.h"
 #include "core/presentation/popups/PopupSystem.h"
+#include "core/state/DeserializationState.h"
 #include "core/state/items/InstanceContainers.h"
+#include "core/state/nodes/DictionaryNode.h"
+#include "core/state/nodes/ListNode.h"
+#include "core/state/variables/DataVariablesManager.h"
 #include "engine/platform/DataFolder.h"
+#include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/level/MissionCompletePopup.h"
 #include "game/ui/level/OutOfMovesPopup.h"
 #include "game/ui/level/QuitPopup.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
+#include "match3/levels/completion/LevelCompleteChecker.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
@@ -72,6 +78,27 @@ protected:
         args->Completion.SequenceEnded = [this] { Answers += "ended "; };
         args->Completion.SequenceSkipped = [this] { Answers += "skipped "; };
         return Open<MissionCompletePopup>("names/level-complete", args);
+    }
+
+    void FollowAdverts(const DesktopAdverts::Script& script)
+    {
+        dynamic_cast<DesktopAdverts&>(*Find<IAdverts>("scenes/match3")).Follow(script);
+    }
+    int GetShownCoins()
+    {
+        const auto coins = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
+        return Find<Core::DataVariablesManager>("scenes/match3")
+            ->GetVariableShared<int>(coins->GetDataVariableAsset())
+            ->GetValue();
+    }
+    /// Adverts at the end of a level come to players who are that far.
+    void Win(const std::string& level)
+    {
+        Core::DictionaryNode saved;
+        saved.SetList("Completed").AddValue(Match3::LevelReference(level).GetAssetGuid());
+        Core::DeserializationState state(saved);
+        const auto checker = Find<Match3::LevelCompleteChecker>("scenes/match3");
+        static_cast<Core::ISynchronizable&>(*checker).Sync(state);
     }
 
     std::string Answers;
@@ -156,6 +183,55 @@ TEST_F(LevelPopupsTest, TheSecondTapLeavesAtOnceAndOnlyOnce)
     popup.LoadNextLevel();
     Run(Seconds(2));
     EXPECT_EQ(Answers, "skipped ");
+}
+
+TEST_F(LevelPopupsTest, TheFirstMovesCanBeHadForAVideo)
+{
+    FollowAdverts({ .IsRewardedReady = true, .Ends = DesktopAdverts::Answer::Closed });
+    const int coins = GetCoins();
+    auto& popup = OpenOffer();
+    popup.ShowRewardVideo();
+    Run(Seconds(2));
+    EXPECT_EQ(Answers, "") << "left before its end";
+
+    FollowAdverts({ .IsRewardedReady = true });
+    Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromMinutes(10));
+    popup.ShowRewardVideo();
+    Run(Seconds(2));
+    EXPECT_EQ(Answers, "bought ");
+    EXPECT_EQ(GetCoins(), coins);
+}
+
+TEST_F(LevelPopupsTest, AVideoBringsMoreCoinsAndSparesTheAdvertAtTheEnd)
+{
+    Win("match3/levels/03-bone");
+    FollowAdverts({ .IsRewardedReady = true, .IsInterstitialReady = true });
+    const int coins = GetCoins();
+    const int shownCoins = GetShownCoins();
+    auto& popup = OpenCompletion();
+    popup.ShowRewardVideo();
+    Run(Seconds(1.1f));
+    EXPECT_EQ(GetCoins(), coins + 60);
+    EXPECT_EQ(GetShownCoins(), shownCoins) << "still flying";
+    Run(Seconds(2));
+    EXPECT_EQ(GetShownCoins(), shownCoins + 60);
+
+    Win("match3/levels/08-fish");
+    popup.GoHome();
+    Run(Seconds(2.2f));
+    EXPECT_EQ(Answers, "ended ");
+}
+
+TEST_F(LevelPopupsTest, AnAdvertComesBetweenTheRewardsAndHome)
+{
+    Win("match3/levels/08-fish");
+    FollowAdverts({ .IsInterstitialReady = true, .Seconds = 3 });
+    OpenCompletion().GoHome();
+    Run(Seconds(3));
+    EXPECT_EQ(Shown, 29);
+    EXPECT_EQ(Answers, "");
+    Run(Seconds(3));
+    EXPECT_EQ(Answers, "ended ");
 }
 
 }

@@ -1,10 +1,12 @@
 #include "match3/levels/completion/timer/LevelDurationTimer.h"
 
 #include "core/app/controls/GameControlsSystem.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/timer/LevelDurationContainer.h"
-#include "match3/levels/completion/timer/LevelDurationGoalInstanceContainer.h"
+#include "match3/levels/completion/timer/LevelDurationGoal.h"
 #include "match3/levels/completion/timer/TimerRemindInvoker.h"
 #include "match3/levels/requirements/RequirementInstance.h"
+#include "support/HeadlessGame.h"
 #include "support/InjectedSceneTest.h"
 
 namespace Morvane::Match3 {
@@ -17,7 +19,6 @@ protected:
         Load(R"({ "name": "Timer", "components": [
             { "type": "GameControlsSystem" },
             { "type": "LevelDurationContainer", "_defaultDuration": 40 }, { "type": "LevelDurationTimer" },
-            { "type": "LevelDurationGoalInstanceContainer" },
             { "type": "TimerRemindInvoker", "_remindingIntervals": [ 30, 10, 200 ] } ] })");
         _listening = Get<TimerRemindInvoker>("Timer").RemindInvoked.Add([this](int mark) { Marks.push_back(mark); });
     }
@@ -32,15 +33,34 @@ private:
 
 TEST_F(LevelDurationTimerTest, TheLevelIsWonWhenItsTimeIsUp)
 {
-    const auto& goal = *Get<LevelDurationGoalInstanceContainer>("Timer").GetGoals().front();
+    const auto timeIsUp = LevelDurationGoal().WithCount(40);
+    const auto goal = timeIsUp->CreateInstance(Instantiator);
     Run(Seconds(5));
     EXPECT_EQ(Timer().GetRestSeconds(), 40) << "it waits for the first move";
     Timer().StartTimer();
     Run(Seconds(35));
-    EXPECT_FALSE(goal.IsReached());
+    EXPECT_FALSE(goal->IsReached());
     EXPECT_EQ(Marks, (std::vector { 30, 10 }));
     Run(Seconds(6));
-    EXPECT_TRUE(goal.IsReached());
+    EXPECT_TRUE(goal->IsReached());
+}
+
+TEST(TimedLevelTest, IsWonWithWhatWasCollected)
+{
+    HeadlessGame game;
+    game.OpenLevel(LevelReference("match3/levels/15b-duck-pond"));
+    const auto run = [&](int seconds) {
+        for (int i = 0; i < seconds * 60; ++i)
+            game.Step();
+    };
+    const auto rule = game.GetLevelContainer().Resolve<ILevelCompletionRule>();
+    run(60);
+    EXPECT_EQ(rule->GetState(), LevelCompletionState::NotCompleted) << "nobody has begun";
+    game.GetLevelContainer().Resolve<LevelDurationTimer>()->StartTimer();
+    run(40);
+    EXPECT_EQ(rule->GetState(), LevelCompletionState::NotCompleted);
+    run(6);
+    EXPECT_EQ(rule->GetState(), LevelCompletionState::Succeeded);
 }
 
 TEST_F(LevelDurationTimerTest, TheTimeStandsStillInAPause)

@@ -10,9 +10,11 @@
 #include "match3/levels/completion/reward/LevelRewardPresenter.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/MovesLimitationBase.h"
 #include "match3/levels/requirements/MovesLimitationInstance.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/rules/generation/GenerationSystem.h"
+#include "support/Board.h"
 #include "support/HeadlessGame.h"
 #include "support/LogWatch.h"
 
@@ -92,6 +94,16 @@ TEST_F(WonLevelTest, EachMoveLeftBecomesABonusChipAndThePopupShowsWhatWasPaid)
     WaitForEnd();
     EXPECT_GE(placed, 7);
     EXPECT_EQ(Shown->Main.Amount + Shown->Bonus.Amount, GetCoins() - coins);
+}
+
+TEST_F(WonLevelTest, ABonusChipCanCostSeveralMoves)
+{
+    const auto moves = Find<LimitationsSystem>()->GetLimitations().front();
+    SetField(dynamic_cast<MovesLimitationBase&>(moves->GetBaseRequirement()), "_rewardBonusPrice", 2);
+    const int coins = GetCoins();
+    Win();
+    EXPECT_GE(GetCoins() - coins, 20 + 3);
+    EXPECT_LE(GetCoins() - coins, 20 + 3 * 2) << "three for seven moves, with one or two coins each";
 }
 
 /// The game may be closed as soon as the last goal is reached.

@@ -7,6 +7,8 @@
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/MovesLimitationInstance.h"
 #include "match3/levels/rewards/DisallowCloseBoosterPlacingRule.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "match3/levels/sketch/BoardSketch.h"
@@ -78,6 +80,21 @@ TEST_F(ChipBoostersInLevelTest, ABoughtPackBringsItsBoosterOnceForEachPurchase)
     Run(Seconds(2));
     EXPECT_EQ(CountChips("Bomb"), 2);
     EXPECT_EQ(GetOwned("Bomb"), owned);
+}
+
+TEST_F(ChipBoostersInLevelTest, BoughtMovesCountAtOnce)
+{
+    OpenLevelWith({}, std::vector<std::string>(6, "......"));
+    const auto& moves =
+        dynamic_cast<MovesLimitationInstance&>(*Find<LimitationsSystem>("scenes/match3")->GetLimitations().front());
+    const int left = moves.GetRemainingMoves();
+    const auto pack = Find<Core::ProductPackInstanceContainer>("scenes/match3")
+                          ->GetInstance(Engine::AssetStore::Current().Load<Core::ProductPack>("items/packs/5-moves"));
+    pack->GiveForFree();
+    Find<OutOfMovesMatch3RewardProducer>("scenes/match3")->Activate(*pack);
+    EXPECT_EQ(moves.GetRemainingMoves(), left + 5);
+    Run(Seconds(2));
+    EXPECT_EQ(moves.GetRemainingMoves(), left + 5);
 }
 
 TEST_F(ChipBoostersInLevelTest, ALevelCanBeLeftWhileTheyFly)

@@ -55,6 +55,27 @@ TEST_F(IceTest, WhatWasAimedAtTheIceDoesNotHitTheChip)
     EXPECT_TRUE(chip);
 }
 
+TEST_F(IceTest, ABlanketKeepsItSafeAndLeavesItThere)
+{
+    Open("Ice", 1,
+        R"("colors": "GBYP", "rows": [ "....#.", "....#G", "....#B", "R...#Y" ], "layers": {
+            "ice": [ "......", ".....*", "......", "......" ],
+            "blankets": [ { "chips": "Red", "count": 1, "area": [5, 2, 1, 1] } ] })");
+    const Engine::Ref chip(GetChip(5, 2));
+    Hit(5, 2, "Neighbour");
+    Wait(1);
+    EXPECT_TRUE(FindLayer(5, 2)) << "nothing reaches it yet";
+    Hit(0, 0);
+    Wait(3);
+    Hit(5, 1);
+    Wait(1);
+    EXPECT_EQ(GetCell(5, 2).GetChip(), chip) << "the blanket has gone, but the ice still holds the chip";
+    EXPECT_FALSE(chip->GetStatus().CanBeMoved());
+    Hit(5, 2, "Neighbour");
+    Wait(1);
+    EXPECT_EQ(GetGoal().GetCounter(), 0);
+}
+
 /// With this seed there is one.
 TEST_F(IceTest, AMatchBeforeTheBoardIsShownBreaksItAtOnce)
 {

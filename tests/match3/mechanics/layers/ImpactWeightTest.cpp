@@ -1,10 +1,31 @@
 #include "match3/board/impact/Impact.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/RequirementHelper.h"
+#include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/rules/weights/ChipImpactWeightCalculator.h"
 #include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
 
 using ImpactWeightTest = MechanicsLevel;
+
+TEST_F(ImpactWeightTest, AGoalCanTakePartWithAShareForEachOfItsChips)
+{
+    Open("Red", 4, R"("colors": "GB", "rows": [ "RGB", "GBG", "BGB" ])");
+    const auto weights = Runner.Find<ImpactWeightSystem>();
+    const auto helper = Runner.Find<IGoalsSystem>()->GetGoals().front()->GetHelper();
+    helper->SetRequirementWeight(10);
+    const auto red = Schedule(0, 2);
+    const auto other = Schedule(1, 2);
+    EXPECT_EQ(weights->CalculateWeight(), 0);
+    helper->RegisterWeightCriterion();
+    helper->RegisterWeightCriterion();
+    EXPECT_FLOAT_EQ(weights->CalculateWeight(), 2.5f);
+    helper->UnregisterWeightCriterion();
+    EXPECT_EQ(weights->CalculateWeight(), 0);
+    red->Cancel();
+    other->Cancel();
+}
 
 TEST_F(ImpactWeightTest, HitsAreWorthMoreAboveSomethingHidden)
 {

@@ -13,6 +13,7 @@
 #include "core/util/RandomUtils.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/sound/AudioSource.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/cell/CellComponent.h"
@@ -28,6 +29,7 @@
 #include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/presentation/hud/LimitationsPanel.h"
 #include "match3/presentation/hud/RequirementInstanceRootPresenter.h"
+#include "match3/rules/feedback/Match3Sounds.h"
 #include "match3/rules/generation/GenerationSystem.h"
 
 #include <algorithm>
@@ -53,6 +55,7 @@ void LevelRewardSequence::Describe(Engine::TypeBuilder<LevelRewardSequence>& typ
         .Field("_mode", &LevelRewardSequence::_mode)
         .Field("_bonusRewardShowGameMode", &LevelRewardSequence::_bonusRewardShowGameMode)
         .Field("_audio", &LevelRewardSequence::_audio)
+        .Field("_match3EpilogueWinAudioSource", &LevelRewardSequence::_match3EpilogueWinAudioSource)
         .Field("_bonusRewardMoveFinishPointId", &LevelRewardSequence::_bonusRewardMoveFinishPointId);
 }
 
@@ -72,6 +75,7 @@ void LevelRewardSequence::InjectDependencies(Core::DependencyContainer& containe
     _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _conversion = container.Resolve<BonusConversion>();
+    _sounds = container.ResolveOptional<Match3Sounds>();
 }
 
 void LevelRewardSequence::Init()
@@ -211,6 +215,8 @@ Engine::Routine LevelRewardSequence::Celebrate()
     co_await Engine::Seconds(_initialPopupShowingDuration);
     if (_initialPopup && _popupSystem->GetPopup(_initialPopup))
         co_await _popupSystem->HideAndWaitUntilHidden(_initialPopup);
+    if (_sounds)
+        _sounds->PlayMusic(_match3EpilogueWinAudioSource);
 }
 
 void LevelRewardSequence::EnterBonusMode()

@@ -32,6 +32,10 @@ class PopupSystem;
 class TransformLookupSystem;
 }
 
+namespace Morvane::Engine {
+class AudioSource;
+}
+
 namespace Morvane::Match3 {
 
 class BonusConversion;
@@ -43,6 +47,7 @@ class IGoalsSystem;
 class LevelDifficulty;
 class LimitationsPanel;
 class LimitationsSystem;
+class Match3Sounds;
 
 /// Pays for a won level, and then shows it: what is left of the moves turns into bonus chips, these go off, and each
 /// sends its coins to the counter.
@@ -142,6 +147,7 @@ private:
     Core::GameControlsModeRef _mode;
     Core::GameControlsModeRef _bonusRewardShowGameMode;
     Engine::Ref<Core::AudioSystemPlayer> _audio;
+    Engine::Ref<Engine::AudioSource> _match3EpilogueWinAudioSource; ///< the music from then on
     Engine::AssetRef<Core::TransformLookupId> _bonusRewardMoveFinishPointId;
 
     Engine::Ref<Core::Instantiator> _instantiator;
@@ -158,6 +164,7 @@ private:
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<BonusConversion> _conversion;
+    Engine::Ref<Match3Sounds> _sounds;
 
     std::vector<BonusReward> _bonusRewards;
     int _mainRewardAmount = 0;

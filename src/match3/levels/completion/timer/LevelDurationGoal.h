@@ -1,12 +1,15 @@
 #pragma once
 
-#include "match3/levels/requirements/Requirement.h"
+#include "match3/levels/requirements/CountedRequirement.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 
 namespace Morvane::Match3 {
 
-/// To play until the time is up. Levels don't list it: it belongs to the timer.
-class LevelDurationGoal final : public Requirement {
+class LevelDurationContainer;
+class LevelDurationTimer;
+
+/// To play until so many seconds are over, which wins the level: as its only goal, or as what bounds it.
+class LevelDurationGoal final : public CountedRequirement {
 public:
     static void Describe(Engine::TypeBuilder<LevelDurationGoal>& type);
 
@@ -24,7 +27,13 @@ public:
     float GetNormalizedProgress() const override { return 0; }
     void SetReached() override;
 
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+
 private:
+    Engine::Ref<LevelDurationContainer> _duration;
+    Engine::Ref<LevelDurationTimer> _timer;
     bool _timeIsUp = false;
 };
 

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/Asset.h"
+#include "engine/Vector.h"
+
+#include <array>
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Morvane::Engine {
+
+/// A body with bones, made by the build from its description: furry surfaces, and patches that lie on them.
+class Model final : public Asset {
+public:
+    struct Vertex {
+        Vector3 Position;
+        Vector3 Normal;
+        Vector4 Coat; ///< how light, dark and pink the fur is, and how long
+        float Openness = 1; ///< 0 in a fold
+        Vector2 Picture; ///< place on a patch, from -1 to 1
+    };
+    /// The strongest bones of a vertex.
+    struct Skin {
+        std::array<uint8_t, 4> Bones {};
+        std::array<float, 4> Weights {};
+    };
+    struct Bone {
+        std::string Name;
+        int Parent = -1; ///< one before this
+        Vector3 Pivot;
+    };
+    struct Part {
+        std::string Name;
+        uint32_t FirstVertex = 0;
+        uint32_t FirstIndex = 0;
+        uint32_t IndexCount = 0;
+    };
+
+    static std::shared_ptr<Model> Load(const std::filesystem::path& path);
+
+    /// -1 for an unknown name.
+    int FindBone(std::string_view name) const;
+    const Part* FindPart(std::string_view name) const;
+
+    std::vector<Bone> Bones;
+    std::vector<Part> Parts;
+    std::vector<Vertex> Vertices; ///< in the resting pose
+    std::vector<Skin> Skins;
+    std::vector<uint32_t> Indices; ///< three for each triangle, seen from outside against the clock
+};
+
+}

@@ -1,0 +1,161 @@
+#include "engine/models/ModelRenderer.h"
+
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace Morvane::Engine {
+
+REGISTER_TYPE(ModelRenderer);
+
+namespace {
+
+    /// A long lens from a little above, as for a portrait.
+    constexpr Vector3 Target { 0.03f, 1.14f, 0 };
+    constexpr float HalfAngle = 13.5f * DegreesToRadians;
+    constexpr float Near = 1;
+    constexpr float Far = 30;
+
+    const Vector3 Back = (ModelRenderer::Eye - Target).Normalized();
+    const Vector3 Right = Cross({ 0, 1, 0 }, Back).Normalized();
+    const Vector3 Up = Cross(Back, Right);
+    /// What half of the picture's height shows where the body stands.
+    const float HalfHeight = (ModelRenderer::Eye - Target).Length() * std::tan(HalfAngle);
+
+    ViewMatrix Multiply(const ViewMatrix& outer, const ViewMatrix& inner)
+    {
+        ViewMatrix product {};
+        for (size_t column = 0; column < 4; ++column)
+            for (size_t row = 0; row < 4; ++row)
+                for (size_t i = 0; i < 4; ++i)
+                    product[column * 4 + row] += outer[i * 4 + row] * inner[column * 4 + i];
+        return product;
+    }
+
+    ViewMatrix MakeLens()
+    {
+        const auto& eye = ModelRenderer::Eye;
+        const ViewMatrix sight { Right.X, Up.X, Back.X, 0, Right.Y, Up.Y, Back.Y, 0, Right.Z, Up.Z, Back.Z, 0,
+            -Dot(Right, eye), -Dot(Up, eye), -Dot(Back, eye), 1 };
+        const float zoom = 1 / std::tan(HalfAngle);
+        const ViewMatrix lens { zoom, 0, 0, 0, 0, zoom, 0, 0, 0, 0, (Far + Near) / (Near - Far), -1, 0, 0,
+            2 * Far * Near / (Near - Far), 0 };
+        return Multiply(lens, sight);
+    }
+
+}
+
+void ModelRenderer::PatchPicture::Describe(TypeBuilder<PatchPicture>& type)
+{
+    type.Field("patch", &PatchPicture::Patch).Field("picture", &PatchPicture::Picture);
+}
+
+void ModelRenderer::Describe(TypeBuilder<ModelRenderer>& type)
+{
+    type.Base<Renderer>().Field("model", &ModelRenderer::_model).Field("pictures", &ModelRenderer::_pictures);
+}
+
+void ModelRenderer::OnWake()
+{
+    _bones.resize(_model->Bones.size());
+    _vertices = _model->Vertices;
+}
+
+void ModelRenderer::SetBone(int bone, Quaternion turn, float scale) { _bones.at(size_t(bone)) = { turn, scale }; }
+
+void ModelRenderer::Pose()
+{
+    std::vector<Matrix> places;
+    places.reserve(_bones.size());
+    for (size_t i = 0; i < _bones.size(); ++i) {
+        const auto& [name, parent, pivot] = _model->Bones[i];
+        Matrix place = Matrix::Of(pivot, _bones[i].Turn, Vector3::One() * _bones[i].Scale);
+        place.Position = place.Point(-pivot);
+        places.push_back(parent < 0 ? place : places[size_t(parent)] * place);
+    }
+    for (size_t i = 0; i < _vertices.size(); ++i) {
+        const auto& resting = _model->Vertices[i];
+        const auto& [bones, weights] = _model->Skins[i];
+        Vector3 position;
+        Vector3 normal;
+        for (size_t k = 0; k < bones.size() && weights[k] > 0; ++k) {
+            position += places[bones[k]].Point(resting.Position) * weights[k];
+            normal += places[bones[k]].Direction(resting.Normal) * weights[k];
+        }
+        _vertices[i].Position = position;
+        _vertices[i].Normal = normal;
+    }
+    ++_version;
+}
+
+void ModelRenderer::SetPicture(const std::string& patch, AssetRef<Picture> picture)
+{
+    const auto found = std::ranges::find(_pictures, patch, &PatchPicture::Patch);
+    if (found == _pictures.end())
+        _pictures.push_back({ patch, std::move(picture) });
+    else if (found->Picture != picture)
+        found->Picture = std::move(picture);
+    ++_version;
+}
+
+Rect ModelRenderer::GetArea() const
+{
+    constexpr Rect Sitting { -0.75f, -0.05f, 1.6f, 1.95f };
+    return Sitting;
+}
+
+std::optional<ModelRenderer::Hit> ModelRenderer::Cast(Vector2 worldPoint) const
+{
+    const Vector2 seen =
+        GetTransform().GetMatrix().Inverse().Point({ worldPoint, GetTransform().GetPosition().Z }).Flat();
+    const Vector2 offset = seen - Target.Flat();
+    const Vector3 way = (Target + Right * offset.X + Up * offset.Y - Eye).Normalized();
+    std::optional<Hit> nearest;
+    float distance = std::numeric_limits<float>::max();
+    for (uint32_t i = 0; i < _model->Indices.size(); i += 3) {
+        const Vector3 corner = _vertices[_model->Indices[i]].Position;
+        const Vector3 first = _vertices[_model->Indices[i + 1]].Position - corner;
+        const Vector3 second = _vertices[_model->Indices[i + 2]].Position - corner;
+        const Vector3 across = Cross(way, second);
+        const float facing = Dot(first, across);
+        if (facing < 1e-9f)
+            continue;
+        const Vector3 from = Eye - corner;
+        const float u = Dot(from, across);
+        const Vector3 up = Cross(from, first);
+        const float v = Dot(way, up);
+        const float length = Dot(second, up) / facing;
+        if (u < 0 || v < 0 || u + v > facing || length >= distance)
+            continue;
+        distance = length;
+        nearest = { i / 3, Eye + way * length };
+    }
+    return nearest;
+}
+
+void ModelRenderer::AddTo(DrawList& list, DrawState state, float alpha)
+{
+    if (alpha <= 0 || !_model)
+        return;
+    state.Model = int(list.Models.size());
+    list.Models.push_back({ this, _version, MakeView(list.Views[size_t(state.View)]) });
+    list.Batches.push_back({ state, 0, 0 });
+}
+
+/// The body's own perspective, laid into the flat world at the object's place.
+ViewMatrix ModelRenderer::MakeView(const ViewMatrix& world) const
+{
+    static const ViewMatrix Lens = MakeLens();
+    const Matrix& place = GetTransform().GetMatrix();
+    const Vector3 middle = place.Point(Target.Flat());
+    const float scale = HalfHeight * place.Up.Length();
+    const ViewMatrix laid { scale, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1, 0, middle.X, middle.Y, 0, 1 };
+    ViewMatrix flat = world;
+    flat[10] = 1; // depths are those of the lens
+    return Multiply(flat, Multiply(laid, Lens));
+}
+
+}

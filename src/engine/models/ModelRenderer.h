@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/content/FieldValue.h"
+#include "engine/graphics/Picture.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/models/Model.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Morvane::Engine {
+
+/// Shows a body from the front, its feet at the object's place, one unit of the model as long as one of the world.
+/// `Values` for its looks: `_FurColor` (the last part: how tousled), `_LightColor`, `_DarkColor`, `_IrisColor`,
+/// `_DirtFactor`, `_WetFactor`; for its eyes `_Closed`, `_Happy`, `_Sick`, `_Sad` and `_Look` (x, y).
+class ModelRenderer final : public Renderer {
+public:
+    struct Hit {
+        uint32_t Triangle = 0; ///< its first index is three times that
+        Vector3 Point; ///< in the model's space
+    };
+    /// A picture on one of the model's patches.
+    struct PatchPicture {
+        static void Describe(TypeBuilder<PatchPicture>& type);
+
+        std::string Patch;
+        AssetRef<Engine::Picture> Picture;
+    };
+
+    static void Describe(TypeBuilder<ModelRenderer>& type);
+
+    const AssetRef<Model>& GetModel() const { return _model; }
+
+    /// How far a bone is turned from the resting pose, and how much larger what hangs on it is. Seen with the next
+    /// `Pose`.
+    void SetBone(int bone, Quaternion turn, float scale = 1);
+    /// Brings the vertices in line with the bones.
+    void Pose();
+    /// As they stand now, in the model's space.
+    const std::vector<Model::Vertex>& GetVertices() const { return _vertices; }
+
+    /// Patches without a picture are not seen.
+    void SetPicture(const std::string& patch, AssetRef<Picture> picture);
+    const std::vector<PatchPicture>& GetPictures() const { return _pictures; }
+
+    /// What is seen at a point of the world.
+    std::optional<Hit> Cast(Vector2 worldPoint) const;
+
+    Rect GetArea() const override;
+    bool Contains(Vector2 worldPoint) const override { return Cast(worldPoint).has_value(); }
+    void AddTo(DrawList& list, DrawState state, float alpha) override;
+
+    /// From where the body is seen, in its own space.
+    static constexpr Vector3 Eye { 0, 1.55f, 8.1f };
+
+private:
+    struct BonePose {
+        Quaternion Turn;
+        float Scale = 1;
+    };
+
+    void OnWake() override;
+    void Fill(Mesh&, const Matrix&, const Color&) override { }
+    ViewMatrix MakeView(const ViewMatrix& world) const;
+
+    AssetRef<Model> _model;
+    std::vector<PatchPicture> _pictures;
+
+    std::vector<BonePose> _bones;
+    std::vector<Model::Vertex> _vertices;
+    uint32_t _version = 0; ///< grows with every change of the looks
+};
+
+}

@@ -1,0 +1,144 @@
+#include "game/pet/PetIdle.h"
+
+#include "engine/Clock.h"
+#include "engine/Random.h"
+#include "engine/SceneObject.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/graphics/Camera.h"
+#include "engine/input/Pointers.h"
+#include "engine/models/ModelRenderer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetIdle);
+
+namespace {
+
+    /// Fur is dear to draw, and breathing needs no more pictures.
+    constexpr float SecondsOfPicture = 1 / 30.f;
+    constexpr float HappySeconds = 2.2f;
+    constexpr float ClosingSeconds = 0.07f;
+    constexpr float OpeningSeconds = 0.12f;
+    constexpr Engine::Vector2 Face { 0, 1.15f }; ///< above the pet's feet
+
+    float Approach(float value, float wish, float step) { return value + std::clamp(wish - value, -step, step); }
+
+}
+
+void PetIdle::Motion::Describe(Engine::TypeBuilder<Motion>& type)
+{
+    type.Field("bone", &Motion::Bone)
+        .Field("degrees", &Motion::Degrees)
+        .Field("perSecond", &Motion::PerSecond)
+        .Field("phase", &Motion::Phase);
+}
+
+void PetIdle::Describe(Engine::TypeBuilder<PetIdle>& type)
+{
+    type.Field("_motions", &PetIdle::_motions)
+        .Field("_headTilt", &PetIdle::_headTilt)
+        .Field("_smile", &PetIdle::_smile)
+        .Field("_laugh", &PetIdle::_laugh)
+        .Field("_happy", &PetIdle::_happy)
+        .Operation("BeHappy", &PetIdle::BeHappy);
+}
+
+void PetIdle::Follower::Move(Engine::Vector2 wish, float seconds, float haste)
+{
+    Now += (wish - Now) * (1 - std::exp(-seconds * haste));
+}
+
+void PetIdle::OnStart()
+{
+    _renderer = GetObject().Get<Engine::ModelRenderer>();
+    Advance(0);
+}
+
+void PetIdle::OnMotion()
+{
+    _unseen += Engine::Clock::GetDelta();
+    if (_unseen < SecondsOfPicture)
+        return;
+    Advance(std::exchange(_unseen, 0));
+}
+
+void PetIdle::BeHappy()
+{
+    _happyUntil = _time + HappySeconds;
+    _happy.Raise();
+}
+
+void PetIdle::Advance(float seconds)
+{
+    _time += seconds;
+    _happiness = Approach(_happiness, _time < _happyUntil ? 1 : 0, seconds * 7);
+    const auto gaze = FindGaze();
+    _eyes.Move(gaze, seconds, 14);
+    _head.Move(gaze, seconds, 3);
+
+    _renderer->Values.Set("_Look", Engine::Vector4 { _eyes.Now.X, _eyes.Now.Y, 0, 0 });
+    _renderer->Values.Set("_Closed", std::max(CountEyelids(), _happiness));
+    _renderer->Values.Set("_Happy", _happiness);
+    _renderer->SetPicture("Mouth", _happiness > 0.5f ? _laugh : _smile);
+    MoveBones(_happiness);
+    _renderer->Pose();
+}
+
+/// At the player's finger, else about the room; from -1 to 1 each way.
+Engine::Vector2 PetIdle::FindGaze()
+{
+    const auto pressed = Engine::World::Current().GetSystem<Engine::Pointers>().GetPressed();
+    const auto camera = Engine::Camera::GetMain();
+    if (!pressed.empty() && camera) {
+        const auto seen = GetTransform().GetMatrix().Inverse().Point(
+            { camera->ScreenToWorld(pressed.front().Position).Flat(), GetTransform().GetPosition().Z });
+        const auto way = seen.Flat() - Face;
+        return { std::clamp(way.X, -1.f, 1.f), std::clamp(way.Y, -1.f, 1.f) };
+    }
+    if (_time >= _nextGlance) {
+        _nextGlance = _time + Engine::Random::Range(1.5f, 4.f);
+        _glance = { Engine::Random::Range(-0.45f, 0.45f), Engine::Random::Range(-0.1f, 0.25f) };
+    }
+    return _glance;
+}
+
+/// From 0 to 1 and back within a blink.
+float PetIdle::CountEyelids()
+{
+    const float since = _time - _nextBlink;
+    if (since < 0)
+        return 0;
+    if (since < ClosingSeconds)
+        return since / ClosingSeconds;
+    const float opened = (since - ClosingSeconds) / OpeningSeconds;
+    if (opened >= 1)
+        _nextBlink = _time + Engine::Random::Range(2.f, 5.f);
+    return std::max(0.f, 1 - opened);
+}
+
+void PetIdle::MoveBones(float happiness)
+{
+    const auto& bones = _renderer->GetModel()->Bones;
+    std::vector<Engine::Vector3> turns(bones.size());
+    const auto turn = [&](const std::string& name, Engine::Vector3 degrees) {
+        if (const int bone = _renderer->GetModel()->FindBone(name); bone >= 0)
+            turns[size_t(bone)] += degrees;
+    };
+    const float haste = 1 + happiness * 0.6f; // the tail tells it first
+    for (const auto& motion : _motions)
+        turn(motion.Bone,
+            motion.Degrees *
+                (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
+    turn("Head", _headTilt);
+    turn("Head", { -_head.Now.Y * 12 - happiness * 7, _head.Now.X * 24, -_head.Now.X * 4 - happiness * 12 });
+    const float breath = 1 + 0.012f * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
+    for (size_t i = 0; i < bones.size(); ++i)
+        _renderer->SetBone(int(i), Engine::Quaternion::FromEuler(turns[i]), bones[i].Name == "Chest" ? breath : 1);
+}
+
+}

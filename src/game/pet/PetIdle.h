@@ -1,0 +1,69 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "engine/Vector.h"
+#include "engine/content/WiredEvent.h"
+#include "engine/graphics/Picture.h"
+
+#include <string>
+#include <vector>
+
+namespace Morvane::Engine {
+class ModelRenderer;
+}
+
+namespace Morvane::Game {
+
+/// The small life of a pet that sits and waits: it breathes, wags, blinks, looks at the player's finger, and is happy
+/// when it is stroked.
+class PetIdle final : public Core::BaseBehaviour {
+public:
+    /// Swings one bone to and fro.
+    struct Motion {
+        static void Describe(Engine::TypeBuilder<Motion>& type);
+
+        std::string Bone;
+        Engine::Vector3 Degrees;
+        float PerSecond = 1;
+        float Phase = 0;
+    };
+
+    static void Describe(Engine::TypeBuilder<PetIdle>& type);
+
+    void BeHappy();
+
+private:
+    /// Follows a wish with some inertia.
+    struct Follower {
+        void Move(Engine::Vector2 wish, float seconds, float haste);
+
+        Engine::Vector2 Now;
+    };
+
+    void OnStart() override;
+    void OnMotion() override;
+
+    void Advance(float seconds);
+    Engine::Vector2 FindGaze();
+    float CountEyelids();
+    void MoveBones(float happiness);
+
+    std::vector<Motion> _motions;
+    Engine::Vector3 _headTilt; ///< degrees at rest
+    Engine::AssetRef<Engine::Picture> _smile;
+    Engine::AssetRef<Engine::Picture> _laugh;
+    Engine::WiredEvent<> _happy;
+
+    Engine::Ref<Engine::ModelRenderer> _renderer;
+    float _time = 0;
+    float _unseen = 0; ///< since the last picture
+    float _happyUntil = -1;
+    float _happiness = 0;
+    float _nextBlink = 2;
+    float _nextGlance = 1;
+    Engine::Vector2 _glance;
+    Follower _eyes;
+    Follower _head;
+};
+
+}

@@ -1,0 +1,11 @@
+#include "game/ui/items/RewardPresenterFactory.h"
+
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(RewardPresenterFactory);
+
+void RewardPresenterFactory::Describe(Engine::TypeBuilder<RewardPresenterFactory>& type) { type.Base<ViewFactory>(); }
+
+}

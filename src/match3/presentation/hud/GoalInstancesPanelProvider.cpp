@@ -1,0 +1,16 @@
+#include "match3/presentation/hud/GoalInstancesPanelProvider.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/presentation/hud/GoalInstancesPanel.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(GoalInstancesPanelProvider);
+
+void GoalInstancesPanelProvider::InjectDependencies(Core::DependencyContainer& container)
+{
+    _goalInstancesPanel = container.Resolve<GoalInstancesPanel>();
+}
+
+}

@@ -1,0 +1,90 @@
+#include "core/presentation/popups/PopupSystem.h"
+#include "engine/graphics/TextLabel.h"
+#include "engine/input/Pointers.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/ui/level/ActiveBoosterPresenter.h"
+#include "game/ui/level/BoosterTooltipPresenter.h"
+#include "match3/specials/boosters/HammerSystem.h"
+#include "support/GameTest.h"
+
+namespace Morvane::Game {
+
+/// What the player is told about boosters, before a level and in it.
+class BoosterHelpTest : public GameTest {
+protected:
+    Core::Popup& OpenBriefing()
+    {
+        const auto briefing = Engine::AssetStore::Current().Load<Core::SceneReference>("names/briefing");
+        const auto popups = Find<Core::PopupSystem>("scenes/home");
+        popups->HideAll();
+        Run(Seconds(1));
+        popups->Show(briefing);
+        Run(Seconds(1));
+        return *popups->GetPopup(briefing);
+    }
+    /// All that can be read below the object, in its order.
+    static std::string Read(const Engine::SceneObject& object)
+    {
+        std::string texts;
+        for (const auto& label : object.GetAllInChildren<Engine::TextLabel>(Engine::Inactive::Skipped))
+            texts += label->GetText() + "|";
+        return texts;
+    }
+};
+
+TEST_F(BoosterHelpTest, OneTipIsOpenAtATimeUntilItsTimeIsOverOrThePlayerPresses)
+{
+    auto& briefing = OpenBriefing().GetObject();
+    const auto buttons = briefing.GetAllInChildren<BoosterTooltipPresenter>();
+    const auto readTips = [&] {
+        std::string tips;
+        for (const std::string tip : { "with a bomb", "line breaker", "with a rainbow" })
+            if (Read(briefing).find(tip) != std::string::npos)
+                tips += tip + "|";
+        return tips;
+    };
+    buttons.at(0)->ShowTooltip();
+    Run(Seconds(1));
+    EXPECT_EQ(readTips(), "with a bomb|");
+    buttons.at(2)->ShowTooltip();
+    EXPECT_EQ(readTips(), "with a rainbow|");
+    Run(Seconds(4));
+    EXPECT_EQ(readTips(), "");
+
+    buttons.at(1)->ShowTooltip();
+    auto& pointers = World->GetSystem<Engine::Pointers>();
+    pointers.Press(1, { 5, 5 });
+    RunFrame();
+    EXPECT_EQ(readTips(), "");
+    pointers.Release(1, { 5, 5 });
+}
+
+TEST_F(BoosterHelpTest, TheFirstBriefingTellsThatBoostersCanBeTakenAlong)
+{
+    const std::string hint = "Tap one to take it along!";
+    EXPECT_NE(Read(OpenBriefing().GetObject()).find(hint), std::string::npos);
+    EXPECT_EQ(Read(OpenBriefing().GetObject()).find(hint), std::string::npos);
+}
+
+TEST_F(BoosterHelpTest, TheBoosterInThePlayersHandIsExplainedUntilItStrikes)
+{
+    OpenLevel();
+    const auto hammer = Find<Match3::HammerSystem>("scenes/match3");
+    const auto& card = hammer->GetObject().GetScene()->GetRoots();
+    Engine::Ref<ActiveBoosterPresenter> presenter;
+    for (const auto& root : card)
+        if (const auto found = root->GetInChildren<ActiveBoosterPresenter>())
+            presenter = found;
+    const auto group = presenter->GetObject().Get<Engine::CanvasGroup>();
+    EXPECT_EQ(group->GetAlpha(), 0);
+
+    hammer->SetEnabled(true);
+    Run(Seconds(0.5f));
+    EXPECT_EQ(Read(presenter->GetObject()), "Hammer|Smashes one thing|");
+    EXPECT_EQ(group->GetAlpha(), 1);
+    hammer->SetEnabled(false);
+    Run(Seconds(0.5f));
+    EXPECT_EQ(group->GetAlpha(), 0);
+}
+
+}

@@ -1,0 +1,37 @@
+#include "engine/Error.h"
+#include "match3/levels/sketch/BoardSketch.h"
+#include "support/MechanicsLevel.h"
+
+namespace Morvane::Match3 {
+
+using DispenserTest = MechanicsLevel;
+
+TEST_F(DispenserTest, GivesItsSpecialChipsInTurnAmongTheOthers)
+{
+    Open("Red", 99,
+        R"("rows": [ "d#....", ".#....", "##....", "##...." ], "dispensers": [ [ "d", { "chips": "*-", "every": 2 } ] ])");
+    const auto hit = [this] {
+        Hit(0, 3);
+        Wait(1);
+    };
+    hit();
+    EXPECT_EQ(Count("Bonus"), 0);
+    hit();
+    EXPECT_EQ(Count("Bomb"), 1);
+    hit(); // the bomb takes the cell below along
+    EXPECT_EQ(Count("Bomb"), 0);
+    EXPECT_EQ(Count("LineBreakerHorizontal"), 1);
+}
+
+TEST(DispenserSketchTest, StandsOnlyWhereChipsComeInAndGivesOnlySpecialOnes)
+{
+    BoardSketch board { { ". .", ". d" } };
+    board.Dispensers.Add("d", {});
+    EXPECT_THROW(board.ToLayout(), Engine::FormatError);
+    board.Rows = { ". d", ". ." };
+    EXPECT_NO_THROW(board.ToLayout());
+    board.Dispensers = { { "d", { "x" } } };
+    EXPECT_THROW(board.ToLayout(), Engine::FormatError);
+}
+
+}

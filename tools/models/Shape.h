@@ -1,0 +1,91 @@
+#pragma once
+
+#include "engine/Quaternion.h"
+#include "engine/Vector.h"
+
+#include <array>
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Morvane::Tools {
+
+using Engine::Vector2;
+using Engine::Vector3;
+
+/// The strongest bones of a point, strongest first; the weights sum to 1.
+struct Skin {
+    std::array<uint8_t, 4> Bones {};
+    std::array<float, 4> Weights {};
+};
+
+/// Turns about its pivot, which is given in the resting pose. Parents come before their children.
+struct Bone {
+    std::string Name;
+    int Parent = -1;
+    Vector3 Pivot;
+};
+
+/// One egg of a surface. It flows into the eggs before it over the width `Blend`.
+struct Egg {
+    int Moves = 0; ///< a bone
+    Vector3 Center;
+    Vector3 Radii;
+    Vector3 Turn; ///< degrees
+    float Blend = 0;
+};
+
+/// A closed skin of its own, so that a head turns and ears swing without tearing anything.
+class Surface {
+public:
+    void Add(const Egg& egg);
+
+    /// Negative inside.
+    float GetDistance(Vector3 point) const;
+    Vector3 GetNormal(Vector3 point) const;
+    Skin GetSkin(Vector3 point) const;
+    void GetBounds(Vector3& low, Vector3& high) const;
+
+    std::string Name;
+    float Edge = 0.08f; ///< length of a triangle's side
+
+private:
+    struct Placed {
+        Egg Data;
+        Engine::Quaternion ToEgg;
+    };
+
+    std::vector<Placed> _eggs;
+};
+
+/// A curved sticker, laid on a surface from the front: an eye, a mouth.
+struct Patch {
+    std::string Name;
+    int On = 0; ///< a surface
+    Vector2 Center;
+    Vector2 HalfSize;
+    float Yaw = 0; ///< radians, to the right
+    float Bulge = 0;
+    float Lift = 0;
+    int Cells = 8;
+};
+
+/// A whole body, as its description has it. What stands beside the middle has a twin on the other side.
+class Shape {
+public:
+    static Shape Read(const std::filesystem::path& path);
+
+    float GetDistance(Vector3 point) const;
+    /// How much open air a point of the skin sees: from 0 in a fold to 1.
+    float GetOpenness(Vector3 point, Vector3 normal) const;
+
+    std::vector<Bone> Bones;
+    std::vector<Surface> Surfaces;
+    std::vector<Patch> Patches;
+
+private:
+    float GetLight(Vector3 point, Vector3 toLamp) const;
+};
+
+}

@@ -1,0 +1,95 @@
+// Makes the game's bodies from text:
+//
+//   models <folder of the texts> <folder for the models>
+//
+// `struct Egg` and `struct Patch` explain the words of a description.
+
+#include "Skinning.h"
+
+#include <fstream>
+#include <iostream>
+
+using namespace Morvane::Tools;
+
+namespace {
+
+/// As the game reads it: see Model::Load.
+class Writer {
+public:
+    explicit Writer(const std::filesystem::path& path)
+        : _file(path, std::ios::binary)
+    {
+    }
+
+    template <class T>
+    void Write(T value)
+    {
+        static_assert(std::is_trivially_copyable_v<T>);
+        _file.write(reinterpret_cast<const char*>(&value), sizeof(value));
+    }
+    void Write(const std::string& text)
+    {
+        Write(uint32_t(text.size()));
+        _file.write(text.data(), std::streamsize(text.size()));
+    }
+    bool IsGood() const { return _file.good(); }
+
+private:
+    std::ofstream _file;
+};
+
+void WriteTriangles(Writer& writer, const std::string& name, const Triangles& triangles)
+{
+    writer.Write(name);
+    writer.Write(uint32_t(triangles.Points.size()));
+    for (const Point& point : triangles.Points) {
+        writer.Write(point.Place);
+        writer.Write(point.Normal);
+        writer.Write(point.Fur);
+        writer.Write(point.Openness);
+        writer.Write(point.Picture);
+        writer.Write(point.Bones);
+    }
+    writer.Write(uint32_t(triangles.Corners.size()));
+    for (const uint32_t corner : triangles.Corners)
+        writer.Write(corner);
+}
+
+void WriteModel(const Shape& shape, Writer& writer)
+{
+    writer.Write(uint32_t(shape.Bones.size()));
+    for (const Bone& bone : shape.Bones) {
+        writer.Write(bone.Name);
+        writer.Write(int32_t(bone.Parent));
+        writer.Write(bone.Pivot);
+    }
+    writer.Write(uint32_t(shape.Surfaces.size() + shape.Patches.size()));
+    for (const Surface& surface : shape.Surfaces)
+        WriteTriangles(writer, surface.Name, Wrap(shape, surface));
+    for (const Patch& patch : shape.Patches)
+        WriteTriangles(writer, patch.Name, Wrap(shape, patch));
+}
+
+}
+
+int main(int count, char** arguments)
+{
+    if (count != 3) {
+        std::cerr << "models <folder of the texts> <folder for the models>\n";
+        return 2;
+    }
+    try {
+        const std::filesystem::path made = arguments[2];
+        std::filesystem::create_directories(made);
+        for (const auto& text : std::filesystem::directory_iterator(arguments[1])) {
+            const Shape shape = Shape::Read(text.path());
+            Writer writer(made / text.path().filename().replace_extension(".model"));
+            WriteModel(shape, writer);
+            if (!writer.IsGood())
+                throw std::runtime_error("the model of " + text.path().string() + " can't be written");
+        }
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}
