@@ -27,10 +27,12 @@ public:
         const auto found = std::ranges::find(_entries, &component, &Entry::Called);
         if (found == _entries.end())
             return;
-        if (_isCalling)
-            found->Called = nullptr;
-        else
+        if (!_isCalling) {
             _entries.erase(found);
+            return;
+        }
+        found->Called = nullptr;
+        _hasLeft = true;
     }
 
     template <class Call>
@@ -41,7 +43,8 @@ public:
             if (_entries[i].Called)
                 call(*_entries[i].Called);
         _isCalling = false;
-        std::erase_if(_entries, [](const Entry& entry) { return !entry.Called; });
+        if (std::exchange(_hasLeft, false))
+            std::erase_if(_entries, [](const Entry& entry) { return !entry.Called; });
         for (const auto& entry : std::exchange(_joining, {}))
             Add(*entry.Called, entry.Order);
     }
@@ -55,6 +58,7 @@ private:
     std::vector<Entry> _entries;
     std::vector<Entry> _joining;
     bool _isCalling = false;
+    bool _hasLeft = false; ///< somebody, during the phase
 };
 
 }

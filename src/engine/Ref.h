@@ -36,6 +36,14 @@ public:
         : Ref(&object)
     {
     }
+    /// An interface of an object whose class is known: the identity needs no search.
+    template <class Derived>
+        requires(!std::same_as<Derived, T> && std::convertible_to<Derived*, T*> && std::derived_from<Derived, Object>)
+    Ref(Derived& object)
+        : _object(&object)
+        , _identity(object.GetIdentity())
+    {
+    }
     Ref(T* object, Identity identity)
         : _object(object)
         , _identity(identity)

@@ -122,15 +122,15 @@ std::shared_ptr<RunningRoutine> RoutineList::Start(Component& owner, Routine rou
 void RoutineList::EndInactive()
 {
     for (size_t i = 0; i < _routines.size(); ++i)
-        if (const auto routine = _routines[i]; !routine->IsStopped && !routine->Owner->GetObject().IsActive())
-            routine->End();
+        if (auto& routine = *_routines[i]; !routine.IsStopped && !routine.Owner->GetObject().IsActive())
+            routine.End();
 }
 
 void RoutineList::EndAll(const Component& owner)
 {
     for (size_t i = 0; i < _routines.size(); ++i)
-        if (const auto routine = _routines[i]; routine->Owner == &owner)
-            routine->End();
+        if (auto& routine = *_routines[i]; routine.Owner == &owner)
+            routine.End();
 }
 
 void RoutineList::Resume(enum Wait::Phase phase)
@@ -138,16 +138,16 @@ void RoutineList::Resume(enum Wait::Phase phase)
     const auto frame = Clock::GetFrame();
     const size_t count = _routines.size(); // those started meanwhile wait for the next time
     for (size_t i = 0; i < count; ++i) {
-        const auto routine = _routines[i];
-        if (routine->IsStopped || routine->IsResuming || routine->Waiting.Phase != phase)
+        RunningRoutine& routine = *_routines[i];
+        if (routine.IsStopped || routine.IsResuming || routine.Waiting.Phase != phase)
             continue;
-        if (phase == Wait::Phase::Routines && routine->WaitFrame == frame)
+        if (phase == Wait::Phase::Routines && routine.WaitFrame == frame)
             continue;
-        if (!routine->IsDue())
+        if (!routine.IsDue())
             continue;
-        routine->Resume();
-        if (routine->IsStopped || routine->HasEnded())
-            routine->End();
+        routine.Resume();
+        if (routine.IsStopped || routine.HasEnded())
+            routine.End();
     }
     std::erase_if(_routines, [](const auto& routine) { return routine->IsStopped; });
 }

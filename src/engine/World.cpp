@@ -63,7 +63,6 @@ void World::Frame()
     CallSystems(&FrameSystem::OnLayout);
     CallStarts();
     _routines.Resume(Wait::Phase::EndOfFrame);
-    CallSystems(&FrameSystem::OnFrameEnded);
     DestroyQueued();
     FreeBuried();
 }

@@ -21,7 +21,6 @@ public:
     virtual void OnMotion() { }
     /// Canvas layout and drawing lists; also without a window.
     virtual void OnLayout() { }
-    virtual void OnFrameEnded() { }
 };
 
 /// Everything that lives: scenes with their objects, and the frame that moves them. There is one at a time.
@@ -119,11 +118,13 @@ Ref<T> World::Find() const
 template <class T>
 T& World::GetSystem()
 {
-    for (const auto& system : _systems)
-        if (auto* found = dynamic_cast<T*>(system.get()))
-            return *found;
-    _systems.push_back(std::make_unique<T>());
-    return static_cast<T&>(*_systems.back());
+    static Ref<T> system; // of this world: it goes with it
+    if (!system) {
+        auto made = std::make_unique<T>();
+        system = *made;
+        _systems.push_back(std::move(made));
+    }
+    return *system;
 }
 
 }

@@ -3,6 +3,7 @@
 #include "core/app/di/ProjectContext.h"
 #include "core/app/di/SceneContext.h"
 #include "core/app/scenes/LoadingSystem.h"
+#include "core/presentation/popups/PopupSystem.h"
 #include "engine/platform/DataFolder.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "support/SceneTest.h"
@@ -32,6 +33,12 @@ protected:
         return Core::ProjectContext::GetInstance().GetSceneContext(scene).GetContainer().Resolve<T>();
     }
 
+    /// The pet's wishes come by themselves.
+    void CloseWishes()
+    {
+        Find<Core::PopupSystem>("scenes/home")->HideAll();
+        Run(Seconds(1));
+    }
     void OpenLevel()
     {
         Match3::SkipTutorials();

@@ -32,7 +32,10 @@ AsyncProcess FSMLifetimeHandler::Load()
 
 void FSMLifetimeHandler::Dispose()
 {
-    for (const auto& step : GetObject().Get<Engine::Fsm>()->GetSteps<IDisposable>())
+    const auto machine = GetObject().Get<Engine::Fsm>();
+    if (!machine)
+        return; // its steps have died with it
+    for (const auto& step : machine->GetSteps<IDisposable>())
         Guarded(this, [&] { step->Dispose(); });
 }
 

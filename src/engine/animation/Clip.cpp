@@ -174,6 +174,13 @@ void Clip::OnLoaded()
         _length = std::max(_length, _events.back().Time);
 }
 
+void Clip::Include(const Clip& other)
+{
+    for (const ClipTrack& track : other.GetTracks())
+        if (std::ranges::find(_tracks.All, track.Target, &ClipTrack::Target) == _tracks.All.end())
+            _tracks.All.push_back(track);
+}
+
 float Clip::ToTrackTime(double seconds) const
 {
     if (!_isLooping || _length <= 0)

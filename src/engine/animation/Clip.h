@@ -48,7 +48,7 @@ struct FieldValue<ContentValue> {
 };
 
 /// How described fields of an object and of what lies below it change over a time, and what is called on the way.
-class Clip final : public Asset {
+class Clip : public Asset {
 public:
     static void Describe(TypeBuilder<Clip>& type);
 
@@ -64,6 +64,10 @@ public:
     void RaiseEvents(SceneObject& object, double after, double until) const;
 
     void OnLoaded() override;
+
+protected:
+    /// What the other clip moves, unless this one moves it itself.
+    void Include(const Clip& other);
 
 private:
     float _length = 0;

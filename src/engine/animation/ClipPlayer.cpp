@@ -38,12 +38,24 @@ bool ClipPlayer::Play(const AssetRef<Clip>& clip)
     _playing = clip;
     _time = 0;
     _isAtStart = true;
-    std::vector<FieldPath> paths;
-    for (const ClipTrack& track : clip->GetTracks())
-        paths.push_back(track.Target);
-    _fields = BoundFields(GetObject(), paths);
+    Begin(*clip);
     Resume();
     return true;
+}
+
+void ClipPlayer::Begin(const Clip& clip)
+{
+    std::vector<FieldPath> paths;
+    for (const ClipTrack& track : clip.GetTracks())
+        paths.push_back(track.Target);
+    _fields = BoundFields(GetObject(), paths);
+}
+
+void ClipPlayer::Show(const Clip& clip, float time)
+{
+    for (size_t i = 0; i < _fields.GetCount(); ++i)
+        _fields.Set(i, clip.GetTracks()[i].Values.Evaluate(time));
+    _fields.Apply();
 }
 
 void ClipPlayer::Queue(const AssetRef<Clip>& clip)
@@ -67,10 +79,7 @@ bool ClipPlayer::Advance(float seconds)
         return false;
     const double before = std::exchange(_isAtStart, false) ? -1 : _time;
     _time += seconds;
-    const float time = clip->ToTrackTime(_time);
-    for (size_t i = 0; i < _fields.GetCount(); ++i)
-        _fields.Set(i, clip->GetTracks()[i].Values.Evaluate(time));
-    _fields.Apply();
+    Show(*clip, clip->ToTrackTime(_time));
     clip->RaiseEvents(GetObject(), before, _time);
     if (_isAtStart || _playing != clip)
         return IsPlaying(); // a call has begun or stopped something

@@ -9,7 +9,7 @@
 namespace Morvane::Engine {
 
 /// Plays clips on its object, one at a time. What they have moved stays where the last one left it.
-class ClipPlayer final : public Playback {
+class ClipPlayer : public Playback {
 public:
     static void Describe(TypeBuilder<ClipPlayer>& type);
 
@@ -19,6 +19,9 @@ public:
     bool Play(std::string_view name) { return Play(Find(name)); }
     /// The default clip.
     bool Play() { return Play(_clip); }
+    /// Since the clip began; what plays goes on from where it is set.
+    double GetTime() const { return _time; }
+    void SetTime(double seconds) { _time = seconds; }
     /// When those before have ended.
     void Queue(const AssetRef<Clip>& clip);
     void Stop();
@@ -28,16 +31,23 @@ public:
     const AssetRef<Clip>& GetPlaying() const { return _playing; }
     const AssetRef<Clip>& GetClip() const { return _clip; }
     void SetClip(AssetRef<Clip> clip) { _clip = std::move(clip); }
-    AssetRef<Clip> Find(std::string_view name) const;
+    virtual AssetRef<Clip> Find(std::string_view name) const;
 
-private:
+protected:
     void OnEnabled() override;
     void OnDisabled() override { Stop(); }
     bool Advance(float seconds) override;
 
+    /// A clip is about to move what its tracks name.
+    virtual void Begin(const Clip& clip);
+    /// How everything stands at a time of its tracks.
+    virtual void Show(const Clip& clip, float time);
+
+    bool _playOnWake = false; ///< the default clip, whenever it is switched on
+
+private:
     AssetRef<Clip> _clip;
     std::vector<AssetRef<Clip>> _clips;
-    bool _playOnWake = false; ///< the default clip, whenever it is switched on
 
     AssetRef<Clip> _playing;
     BoundFields _fields;

@@ -21,7 +21,7 @@ namespace {
 
     /// Fur is dear to draw, and breathing needs no more pictures.
     constexpr float SecondsOfPicture = 1 / 30.f;
-    constexpr float HappySeconds = 2.2f;
+    constexpr float HappySeconds = 2.5f;
     constexpr float ClosingSeconds = 0.07f;
     constexpr float OpeningSeconds = 0.12f;
     constexpr Engine::Vector2 Face { 0, 1.15f }; ///< above the pet's feet

@@ -94,6 +94,7 @@ TEST_F(LevelSystemTest, TheLastLevelLeadsBackToTheFirst)
 TEST_F(LevelSystemTest, AtHomeTheLastLevelIsNeverOffered)
 {
     const auto press = [this] {
+        CloseWishes();
         World->Find<Game::PlayMatch3Button>()->GetObject().Get<Engine::Button>()->Clicked.Raise();
         Run(Seconds(1));
         const auto popup = Find<Core::PopupSystem>("scenes/home")->GetCurrentPopup();
@@ -102,8 +103,6 @@ TEST_F(LevelSystemTest, AtHomeTheLastLevelIsNeverOffered)
     const int last = int(Levels->GetCurrentLevelInfo()->Pack->GetLevels().size()) - 1;
     Read("Garden", last);
     EXPECT_EQ(press(), "popups/no-levels");
-    Find<Core::PopupSystem>("scenes/home")->HideAll();
-    Run(Seconds(1));
     Read("Garden", last - 1);
     EXPECT_EQ(press(), "popups/briefing");
 }

@@ -76,6 +76,7 @@ void ProgressionManager::Dispose()
 void ProgressionManager::Sync(Core::State& state)
 {
     const std::string none;
+    const std::string previousChapter = _currentChapterId;
     state.Sync("CurrentChapterId", _currentChapterId, _defaultChapter->GetGuid());
     state.Sync("ActualPetId", _actualPetId, none);
     state.Sync("ActualChapterId", _actualChapterId, none);
@@ -83,7 +84,8 @@ void ProgressionManager::Sync(Core::State& state)
         state, "ProgressionChapterStates", _progressionChapterStates, &ProgressionChapterState::ProgressionChapterId);
     SyncStates(
         state, "ProgressionEpisodeStates", _progressionEpisodeStates, &ProgressionEpisodeState::ProgressionEpisodeId);
-    SelectChapter(_currentChapterId);
+    if (_currentChapterId != previousChapter)
+        SelectChapter(_currentChapterId);
 }
 
 Core::AsyncProcess ProgressionManager::Load()

@@ -9,6 +9,7 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(SetQuestVariableStateAction);
 REGISTER_TYPE(ActivityActionCompleteQuestsSilently);
+REGISTER_TYPE(WaitForQuestsExecutionAction);
 REGISTER_TYPE(ActivityActionCompleteConcreteQuestSilently);
 
 void SetQuestVariableStateAction::Describe(Engine::TypeBuilder<SetQuestVariableStateAction>& type)
@@ -38,6 +39,18 @@ void ActivityActionCompleteQuestsSilently::OnEnter()
     for (const auto& quest : _questManager->SelectQuests({ Quest::QuestState::Completed }))
         quest->SetState(Quest::QuestState::Finished);
     Finish();
+}
+
+void WaitForQuestsExecutionAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _questManager = container.Resolve<QuestManager>();
+}
+
+/// Quests are done in other states only: asking once is enough.
+void WaitForQuestsExecutionAction::OnEnter()
+{
+    if (!_questManager->HasActiveOrPendingQuests())
+        Finish();
 }
 
 void ActivityActionCompleteConcreteQuestSilently::Describe(

@@ -36,6 +36,15 @@ private:
     Engine::Ref<QuestManager> _questManager;
 };
 
+/// Lasts as long as the episode has quests to be done, or to be shown as done.
+class WaitForQuestsExecutionAction final : public Engine::FsmStep, public Core::IInjectable {
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnter() override;
+
+    Engine::Ref<QuestManager> _questManager;
+};
+
 /// Finishes one quest, whether it was done or not.
 class ActivityActionCompleteConcreteQuestSilently final : public Engine::FsmStep, public Core::IInjectable {
 public:

@@ -20,19 +20,19 @@ namespace Morvane::Match3 {
 
 int ChipImpacts::GetHealth() const { return _chip.GetHealthController().GetValue(); }
 
-void ChipImpacts::AddController(IImpactController& controller)
+void ChipImpacts::AddController(Engine::Ref<IImpactController> controller)
 {
     std::erase_if(_controllers, [](const Entry& each) { return !each.Controller; });
-    const int priority = controller.GetPriority().Value;
+    const int priority = controller->GetPriority().Value;
     const auto place =
         std::ranges::find_if(_controllers, [priority](const Entry& each) { return each.Priority <= priority; });
     if (place == _controllers.end() || place->Priority != priority) {
         _controllers.insert(place, { priority, controller });
         return;
     }
-    if (place->Controller != Engine::Ref<IImpactController>(controller))
+    if (place->Controller != controller)
         Engine::Log::Error("Two impact controllers of priority " + std::to_string(priority) + " (" +
-                controller.GetPriority().Name + ") on one chip; the second one is left out",
+                controller->GetPriority().Name + ") on one chip; the second one is left out",
             &_chip);
 }
 

@@ -35,7 +35,7 @@ public:
 
     // Controllers
     /// A second one of equal priority is refused, which is an error in the log.
-    void AddController(IImpactController& controller);
+    void AddController(Engine::Ref<IImpactController> controller);
     void RemoveController(IImpactController& controller);
     /// For a controller that took an impact exclusively: lets those below it run now. Gives whether it was found.
     bool TryExecuteNextControllers(

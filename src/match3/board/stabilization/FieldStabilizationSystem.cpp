@@ -49,20 +49,19 @@ void FieldStabilizationSystem::OnDisabled()
     _debugStatesSystem->UnregisterWriter({ this, &FieldStabilizationSystem::WriteDebugState });
 }
 
-void FieldStabilizationSystem::AddDestabilizer(IFieldDestabilizer& destabilizer)
+void FieldStabilizationSystem::AddDestabilizer(Destabilizer destabilizer)
 {
-    if (std::ranges::find(_destabilizers, Destabilizer(destabilizer)) != _destabilizers.end())
+    if (!_destabilizers.Add(destabilizer))
         return;
-    _destabilizers.emplace_back(destabilizer);
-    destabilizer.Destabilized.Add(this, &FieldStabilizationSystem::OnDestabilized);
-    destabilizer.Stabilized.Add(this, &FieldStabilizationSystem::OnStabilized);
+    destabilizer->Destabilized.Add(this, &FieldStabilizationSystem::OnDestabilized);
+    destabilizer->Stabilized.Add(this, &FieldStabilizationSystem::OnStabilized);
     _isDirty = true;
 }
 
-void FieldStabilizationSystem::RemoveDestabilizer(IFieldDestabilizer& destabilizer)
+void FieldStabilizationSystem::RemoveDestabilizer(Destabilizer destabilizer)
 {
-    if (std::erase(_destabilizers, Destabilizer(destabilizer)) > 0)
-        StopListening(destabilizer);
+    if (_destabilizers.Remove(destabilizer))
+        StopListening(*destabilizer.GetRaw()); // it removes itself, perhaps after its death
     _isDirty = true;
 }
 
@@ -108,14 +107,24 @@ void FieldStabilizationSystem::OnDestabilized()
     _isDirty = false;
 }
 
-bool FieldStabilizationSystem::IsStableExcept(std::span<const Engine::Ref<IFieldDestabilizer>> ignored) const
+bool FieldStabilizationSystem::IsStableExcept(std::span<const Destabilizer> ignored) const
 {
     return std::ranges::all_of(_destabilizers, [&](const auto& each) {
         return !each || each->IsStable() || std::ranges::find(ignored, each) != ignored.end();
     });
 }
 
-bool FieldStabilizationSystem::AreAllStable() const { return IsStableExcept({}); }
+bool FieldStabilizationSystem::AreAllStable()
+{
+    const auto isUnstable = [](const Destabilizer& each) { return each && !each->IsStable(); };
+    if (isUnstable(_lastUnstable) && _destabilizers.Contains(_lastUnstable))
+        return false;
+    const auto found = std::ranges::find_if(_destabilizers, isUnstable);
+    if (found == _destabilizers.end())
+        return true;
+    _lastUnstable = *found;
+    return false;
+}
 
 void FieldStabilizationSystem::SetStable()
 {

@@ -7,6 +7,7 @@
 #include "core/app/general/Token.h"
 #include "engine/Asset.h"
 #include "engine/Event.h"
+#include "engine/OrderedSet.h"
 #include "engine/Routine.h"
 
 #include <span>
@@ -32,14 +33,16 @@ class FieldStabilizationSystem final : public Core::BaseBehaviour,
                                        public Core::IInitable,
                                        public Core::IDisposable {
 public:
+    using Destabilizer = Engine::Ref<IFieldDestabilizer>;
+
     static void Describe(Engine::TypeBuilder<FieldStabilizationSystem>& type);
 
-    void AddDestabilizer(IFieldDestabilizer& destabilizer);
-    void RemoveDestabilizer(IFieldDestabilizer& destabilizer);
+    void AddDestabilizer(Destabilizer destabilizer);
+    void RemoveDestabilizer(Destabilizer destabilizer);
 
     bool IsFieldStable() const { return _isFieldStable; }
     /// Whether everything else than these has come to rest.
-    bool IsStableExcept(std::span<const Engine::Ref<IFieldDestabilizer>> ignored) const;
+    bool IsStableExcept(std::span<const Destabilizer> ignored) const;
     void AddStabilizationHandler(const Engine::Handler<>& handler, const FieldStabilizationOrder& order);
     void RemoveStabilizationHandler(const Engine::Handler<>& handler);
     Engine::Event<> FieldDestabilized;
@@ -48,7 +51,6 @@ public:
     Engine::Routine WaitForStability(FieldStabilizationOrder order);
 
 private:
-    using Destabilizer = Engine::Ref<IFieldDestabilizer>;
     struct StabilizationHandler {
         Engine::Handler<> Call;
         int Order = 0;
@@ -67,7 +69,7 @@ private:
     void StopListening(IFieldDestabilizer& destabilizer);
     void OnDestabilized();
     void OnStabilized() { _isDirty = true; }
-    bool AreAllStable() const;
+    bool AreAllStable();
     void SetStable();
     void SetUnstable();
     void AddHandler(StabilizationHandler handler);
@@ -81,7 +83,8 @@ private:
     Engine::Ref<Core::GameControlsContext> _controlsContext;
     Core::Token _mode;
 
-    std::vector<Destabilizer> _destabilizers;
+    Engine::OrderedSet<Destabilizer> _destabilizers;
+    Destabilizer _lastUnstable; ///< asked first, since it often still is
     bool _isFieldStable = true;
     bool _isDirty = false; ///< to be judged in the next late update
     std::vector<StabilizationHandler> _handlers; ///< by ascending order

@@ -4,6 +4,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/animation/PlayToEnd.h"
 #include "match3/mechanics/blockers/ProjectileComponent.h"
 #include "match3/mechanics/blockers/ProjectileHolder.h"
 
@@ -68,7 +69,13 @@ void ProjectileHolderPresenter::OnHitShown()
         return;
     holder->TakeOffLid();
     if (_lid)
-        _lid->SetActive(false);
+        Start(LiftLid());
+}
+
+Engine::Routine ProjectileHolderPresenter::LiftLid() const
+{
+    co_await Engine::PlayToEnd(_lid->Get<Engine::ClipPlayer>(), "open");
+    _lid->SetActive(false);
 }
 
 }

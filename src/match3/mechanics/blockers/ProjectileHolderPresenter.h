@@ -20,10 +20,11 @@ private:
     void OnStart() override;
     void OnImpacted(Core::Hold& impactEnd) override;
     void OnHitShown() override;
+    Engine::Routine LiftLid() const;
     ProjectileHolder* FindProjectileHolder() const;
 
     std::vector<Engine::Ref<Engine::SceneObject>> _projectileIcons; ///< the last one leaves first
-    Engine::Ref<Engine::SceneObject> _lid;
+    Engine::Ref<Engine::SceneObject> _lid; ///< goes with its clip `open`
     Engine::Ref<ProjectileComponent> _projectilePrefab;
 
     std::vector<size_t> _readyToLaunch; ///< numbers of icons

@@ -1,5 +1,6 @@
 #include "match3/mechanics/blockers/StubHolderPresenter.h"
 
+#include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "engine/FormatText.h"
@@ -9,6 +10,7 @@
 #include "engine/animation/PlayToEnd.h"
 #include "engine/graphics/SortingGroup.h"
 #include "engine/sound/AudioSource.h"
+#include "match3/board/Match3Ids.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/ICellPresenter.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -29,7 +31,7 @@ void StubHolderPresenter::Describe(Engine::TypeBuilder<StubHolderPresenter>& typ
     type.Base<BaseGridAnimatee>()
         .Field("_idleAnimNameFormat", &StubHolderPresenter::_idleAnimNameFormat)
         .Field("_impactAnimNameFormat", &StubHolderPresenter::_impactAnimNameFormat)
-        .Field("_pingAnimName", &StubHolderPresenter::_pingAnimName)
+        .Field("_pingAnimNameFormat", &StubHolderPresenter::_pingAnimNameFormat)
         .Field("_consumeAnimName", &StubHolderPresenter::_consumeAnimName)
         .Field("_hitSound", &StubHolderPresenter::_hitSound)
         .Field("_consumeSound", &StubHolderPresenter::_consumeSound)
@@ -43,6 +45,8 @@ void StubHolderPresenter::InjectDependencies(Core::DependencyContainer& containe
     _instantiator = container.Resolve<Core::Instantiator>();
     _gridPresentersSorter = container.Resolve<GridPresentersSorter>();
     _sounds = container.Resolve<Match3Sounds>();
+    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _pingControl = container.Resolve<Core::GameControl>(Match3Ids::ChipPingActivityControl);
 }
 
 void StubHolderPresenter::OnWake()
@@ -137,7 +141,9 @@ void StubHolderPresenter::ReleaseHits()
 
 void StubHolderPresenter::OnCellTapped(CellComponent&)
 {
-    if (!_holder || IsHitRunning() || !_player->Play(_pingAnimName))
+    if (!_holder || IsHitRunning() ||
+        !_gameControlsSystem->IsControlInState(_pingControl, Core::GameControl::State::Unlocked) ||
+        !_player->Play(_player->Find(Engine::FormatText(_pingAnimNameFormat, _holder->GetHealth()))))
         return;
     _player->Queue(_player->Find(Engine::FormatText(_idleAnimNameFormat, _holder->GetHealth())));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/app/controls/GameControl.h"
 #include "core/app/di/IDisposable.h"
 #include "engine/Routine.h"
 #include "match3/presentation/BoardPartPresenter.h"
@@ -7,6 +8,7 @@
 #include <string>
 
 namespace Morvane::Core {
+class GameControlsSystem;
 class Instantiator;
 }
 namespace Morvane::Engine {
@@ -62,7 +64,7 @@ private:
 
     std::string _idleAnimNameFormat = "idle-{0}";
     std::string _impactAnimNameFormat = "hit-{0}";
-    std::string _pingAnimName = "ping";
+    std::string _pingAnimNameFormat = "ping";
     std::string _consumeAnimName = "break";
     Engine::Ref<Engine::AudioSource> _hitSound;
     Engine::Ref<Engine::AudioSource> _consumeSound;
@@ -72,6 +74,8 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<GridPresentersSorter> _gridPresentersSorter;
     Engine::Ref<Match3Sounds> _sounds;
+    Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
+    Core::GameControlRef _pingControl;
 
     Engine::Ref<BaseStubHolder> _holder;
     Engine::Ref<Engine::ClipPlayer> _player;

@@ -32,7 +32,7 @@ Engine::Routine BoxGloveAnimationPresenter::Punch(Engine::Vector3 to, float dela
     const auto start = GetTransform().GetPosition();
     const auto player = GetObject().Get<Engine::ClipPlayer>();
     _body->SetActive(false);
-    co_await Engine::Finished(Engine::Tweens::Move(GetTransform(), to, _onAnimation->GetLength())
+    co_await Engine::Finished(Engine::Tweens::Move(GetTransform(), to, player->Find(_onAnimation)->GetLength())
             .SetEasing(Engine::Easing::Kind::OutQuad)
             .SetDelay(delay, { this, &BoxGloveAnimationPresenter::OnFlightStarted })
             .WhenStepped({ this, &BoxGloveAnimationPresenter::OnFlying }));
@@ -43,7 +43,7 @@ Engine::Routine BoxGloveAnimationPresenter::Punch(Engine::Vector3 to, float dela
 
     player->Play(_offAnimation);
     AnimationOffStarted.Raise();
-    co_await Engine::Finished(Engine::Tweens::Move(GetTransform(), start, _offAnimation->GetLength())
+    co_await Engine::Finished(Engine::Tweens::Move(GetTransform(), start, player->Find(_offAnimation)->GetLength())
             .SetEasing(Engine::Easing::Kind::InQuad));
     AnimationFinished.Raise();
     _instantiator->DisposeGameObject(GetObject());

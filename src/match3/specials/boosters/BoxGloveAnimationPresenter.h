@@ -4,8 +4,9 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Event.h"
 #include "engine/Routine.h"
-#include "engine/animation/Clip.h"
 #include "match3/board/Direction.h"
+
+#include <string>
 
 namespace Morvane::Core {
 class Instantiator;
@@ -37,9 +38,9 @@ private:
     void OnFlightStarted();
     void OnFlying(float);
 
-    Engine::AssetRef<Engine::Clip> _onAnimation;
-    Engine::AssetRef<Engine::Clip> _hitAnimation;
-    Engine::AssetRef<Engine::Clip> _offAnimation;
+    std::string _onAnimation;
+    std::string _hitAnimation;
+    std::string _offAnimation;
     Engine::Ref<Engine::SceneObject> _hitEffectPrefab;
     Engine::Ref<Engine::SceneObject> _body;
 

@@ -95,6 +95,21 @@ TEST_F(SimpleAnimationTest, ASkippedClipFinishesInTheNextFrame)
     EXPECT_EQ(TakeHeard(), "started Show, stopped Show, finished Show, ");
 }
 
+TEST_F(SimpleAnimationTest, AFigureShowsAndHidesByTheClipsOfItsRig)
+{
+    LoadAsset("flag",
+        R"({ "type": "Rig", "parts": [ { "name": "cloth" } ], "clips": { "up": { "length": 0.05 }, "down": { } } })");
+    LoadSign(R"({ "type": "Skeleton", "rig": "flag" }, { "type": "SkeletonPlayer" },
+        { "type": "SimpleSkeletalAnimationPlayer", "_showAnimation": "up", "_hideAnimation": "down" })");
+    EXPECT_TRUE(GetPlayer().Play(Show));
+    Run(Seconds(0.1f));
+    EXPECT_EQ(TakeHeard(), "started Show, stopped Show, finished Show, ");
+    EXPECT_FALSE(GetPlayer().Play(Idle));
+    GetPlayer().Play(Show);
+    GetPlayer().Play(Hide);
+    EXPECT_EQ(TakeHeard(), "started Show, stopped Show, started Hide, ");
+}
+
 TEST_F(SimpleAnimationTest, AnAnimatorsStatesEndItsAnimations)
 {
     LoadAsset(

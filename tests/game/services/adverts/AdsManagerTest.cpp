@@ -82,6 +82,7 @@ TEST_F(AdsManagerTest, APlaceRestsAfterItsVideoHoweverThatEnded)
 
 TEST_F(AdsManagerTest, ComingBackFromAnAdvertBringsNoOther)
 {
+    CloseWishes();
     Follow({ .IsInterstitialReady = true });
     EXPECT_TRUE(Adverts->CanSessionAdBeShown());
     Adverts->ShowInterstitial("level-complete", {});

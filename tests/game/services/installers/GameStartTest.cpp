@@ -4,6 +4,7 @@
 #include "core/app/di/SceneContext.h"
 #include "core/app/scenes/LoadingSystem.h"
 #include "core/app/start/GameStatesSystem.h"
+#include "core/presentation/popups/PopupSystem.h"
 #include "engine/platform/DataFolder.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
@@ -35,6 +36,8 @@ TEST_F(GameStartTest, ComesHomeBehindTheLogo)
     EXPECT_TRUE(GetLoading().IsSceneActive("scenes/home"));
     auto& home = Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer();
     EXPECT_EQ(home.Resolve<Core::GameStatesSystem>()->GetCurrentState(), Core::GameStatesSystem::States::Location);
+    home.Resolve<Core::PopupSystem>()->HideAll(); // the pet's wishes
+    Run(Seconds(1));
     const auto control = Engine::AssetStore::Current().Load<Core::GameControl>("controls/Home");
     EXPECT_TRUE(
         home.Resolve<Core::GameControlsSystem>()->IsControlInState(control, Core::GameControl::State::Unlocked));

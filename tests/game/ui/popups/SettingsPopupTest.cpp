@@ -26,6 +26,8 @@ protected:
     {
         Engine::AssetStore::Current().OpenScene("scenes/entry");
         Run(Seconds(5));
+        Find<Core::PopupSystem>()->HideAll(); // the pet's wishes
+        Run(Seconds(1));
     }
     void StartAgain()
     {

@@ -1,5 +1,7 @@
 #include "engine/SceneObject.h"
 #include "engine/content/AssetStore.h"
+#include "engine/skeleton/SkeletonPlayer.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
@@ -214,6 +216,29 @@ TEST_F(BlockersTest, ABlockerWithoutAllItsChipsIsLeftOut)
     EXPECT_FALSE(FindHolder(2, 1));
     const auto log = Log.Take();
     EXPECT_EQ(std::ranges::count(log, "A Blocker2X2Holder is left out: it has no stub chip at (9, 1)"), 1);
+}
+
+TEST_F(BlockersTest, TheBiscuitsInABowlHopWhenTappedAndLeaveOneByOne)
+{
+    Open("Biscuit", 9,
+        R"("blockers": [ [ "o", { "kind": "Bowl" } ] ], "rows": [ ".....", ".....", ".....", ".o...", "....." ])");
+    Wait(0.5f);
+    auto& view = GetChip(1, 1).GetPresenter()->GetViewObject();
+    const auto getPlaying = [&] {
+        std::string names;
+        for (const auto& player : view.GetAllInChildren<Engine::SkeletonPlayer>(Engine::Inactive::Skipped))
+            names += (player->IsPlaying() ? player->GetPlaying()->GetName() : "-") + " ";
+        return names;
+    };
+    EXPECT_EQ(getPlaying(), "- - - ") << "at rest they cost nothing";
+    GetChip(1, 1).GetPresenter()->OnTapped();
+    EXPECT_EQ(getPlaying(), "hop hop hop ");
+    Wait(1);
+
+    Hit(1, 1);
+    EXPECT_EQ(getPlaying(), "hop hop leave ");
+    Wait(1);
+    EXPECT_EQ(getPlaying(), "- - ");
 }
 
 }

@@ -1,0 +1,132 @@
+#include "core/presentation/symbols/AnimatedSymbolsCreator.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/symbols/AnimatedSymbol.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/TypeBuilder.h"
+#include "engine/graphics/TextLabel.h"
+#include "engine/ui/RectTransform.h"
+
+#include <utility>
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(AnimatedSymbolsCreator);
+
+namespace {
+
+    /// The characters of a text in UTF-8.
+    std::vector<std::string> SplitCharacters(const std::string& text)
+    {
+        std::vector<std::string> characters;
+        for (const char byte : text) {
+            const bool continues = (uint8_t(byte) & 0xC0) == 0x80;
+            if (!continues || characters.empty())
+                characters.emplace_back();
+            characters.back() += byte;
+        }
+        return characters;
+    }
+
+}
+
+void AnimatedSymbolsCreator::Describe(Engine::TypeBuilder<AnimatedSymbolsCreator>& type)
+{
+    type.Field("_symbolPrefab", &AnimatedSymbolsCreator::_symbolPrefab)
+        .Field("_showAutomatically", &AnimatedSymbolsCreator::_showAutomatically)
+        .Field("_showTime", &AnimatedSymbolsCreator::_showTime)
+        .Field("_hideTime", &AnimatedSymbolsCreator::_hideTime)
+        .Field("_skipWhitespaces", &AnimatedSymbolsCreator::_skipWhitespaces)
+        .Field("_charactersDistanceScale", &AnimatedSymbolsCreator::_charactersDistanceScale);
+}
+
+void AnimatedSymbolsCreator::InjectDependencies(DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Instantiator>();
+}
+
+void AnimatedSymbolsCreator::OnEnabled()
+{
+    if (_showAutomatically && _state == AnimationState::Hidden)
+        Start(Show());
+}
+
+Engine::Routine AnimatedSymbolsCreator::Show(float seconds)
+{
+    if (_state != AnimationState::Hidden || GetObject().Get<Engine::TextLabel>()->GetText().empty())
+        co_return;
+    SetState(AnimationState::InProgress);
+    co_await Engine::NextFrame(); // by then the label has its final size
+    CreateSymbols();
+    if (!_symbols.empty())
+        co_await Animate(seconds, _symbols.front()->GetShowDuration(), &AnimatedSymbol::Show);
+    SetState(AnimationState::Idle);
+}
+
+Engine::Routine AnimatedSymbolsCreator::Hide(float seconds)
+{
+    if (_state != AnimationState::Idle)
+        co_return;
+    SetState(AnimationState::InProgress);
+    if (!_symbols.empty())
+        co_await Animate(seconds, _symbols.front()->GetHideDuration(), &AnimatedSymbol::Hide);
+    ResetState();
+}
+
+void AnimatedSymbolsCreator::ResetState()
+{
+    DestroySymbols();
+    SetState(AnimationState::Hidden);
+}
+
+void AnimatedSymbolsCreator::CreateSymbols()
+{
+    const auto label = GetObject().Get<Engine::TextLabel>();
+    label->SetMarkup(false);
+    label->SetMaxVisibleCharacters(0);
+    const auto characters = SplitCharacters(label->GetText());
+    for (int i = 0; i < std::min(int(characters.size()), label->GetCharacterCount()); ++i) {
+        const auto& character = characters[size_t(i)];
+        if (_skipWhitespaces && (character == " " || character == "\n"))
+            continue;
+        const auto box = label->GetCharacterBox(i);
+        const auto symbol = _instantiator->Instantiate(_symbolPrefab, &GetObject(), Engine::Placement::KeepLocal);
+        symbol->GetTransform().SetLocalPosition({ box.GetCenter().X * _charactersDistanceScale, 0, 0 });
+        symbol->SetSymbol(character, box[1].Y - box[0].Y, box.GetCenter().X);
+        _symbols.push_back(symbol);
+    }
+}
+
+void AnimatedSymbolsCreator::DestroySymbols()
+{
+    for (const auto& symbol : std::exchange(_symbols, {}))
+        if (symbol && _instantiator)
+            _instantiator->DisposeGameObject(symbol->GetObject());
+}
+
+Engine::Routine AnimatedSymbolsCreator::Animate(float seconds, float symbolSeconds, void (AnimatedSymbol::*act)())
+{
+    if (seconds < symbolSeconds) {
+        Engine::Log::Error("Whole text show duration should be bigger than single symbol show duration", this);
+        co_return;
+    }
+    const double start = Engine::Clock::GetTime();
+    const auto symbols = _symbols;
+    const double interval = symbols.size() > 1 ? (seconds - symbolSeconds) / double(symbols.size() - 1) : 0;
+    for (size_t i = 0; i < symbols.size(); ++i) {
+        co_await Engine::Until([&] { return Engine::Clock::GetTime() >= start + double(i) * interval; });
+        if (symbols[i])
+            ((*symbols[i]).*act)();
+    }
+    co_await Engine::Until([&] { return Engine::Clock::GetTime() >= start + seconds; });
+}
+
+void AnimatedSymbolsCreator::SetState(AnimationState state)
+{
+    if (std::exchange(_state, state) != state)
+        StateChanged.Raise();
+}
+
+}

@@ -1,0 +1,101 @@
+#include "game/ui/quests/CompleteQuestButton.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/controls/InputLockSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/TransformLookupSystem.h"
+#include "core/presentation/movement/GroupMotionAnimator.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/items/PriceInstance.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "core/state/variables/HandedGameMode.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "game/progression/chapters/ExecutionFSMController.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(CompleteQuestButton);
+
+void CompleteQuestButton::Describe(Engine::TypeBuilder<CompleteQuestButton>& type)
+{
+    type.Field("_questDataVariable", &CompleteQuestButton::_questDataVariable)
+        .Field("_questModeHandleVariable", &CompleteQuestButton::_questModeHandleVariable)
+        .Field("_startQuestActivityFSMEvent", &CompleteQuestButton::_startQuestActivityFSMEvent)
+        .Field("_motionAnimator", &CompleteQuestButton::_motionAnimator)
+        .Field("_flyFromTransformId", &CompleteQuestButton::_flyFromTransformId)
+        .Operation("OnButtonPressed", &CompleteQuestButton::OnButtonPressed);
+}
+
+void CompleteQuestButton::InjectDependencies(Core::DependencyContainer& container)
+{
+    _execution = container.Resolve<ExecutionFSMController>();
+    _popup = container.Resolve<Core::Popup>();
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+    _prices = container.Resolve<Core::PriceInstanceContainer>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
+    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+}
+
+void CompleteQuestButton::OnButtonPressed()
+{
+    // The list also shows quests that have been done already.
+    if (!_quest->IsOpen() || !_popup->IsShown() || _starting.IsRunning())
+        return;
+    const auto& price = _quest->GetAsset()->GetPrice();
+    if (price && !_prices->GetInstance(price)->CanBePayed())
+        _prices->GetInstance(price)->ShowFallbackOffer({});
+    else
+        _starting = Start(StartQuest());
+}
+
+Engine::Routine CompleteQuestButton::StartQuest()
+{
+    _dataVariablesManager->GetVariableShared<DataVariableQuestAsset::Value>(_questDataVariable)
+        ->SetValue(_quest->GetAsset());
+    if (_quest->GetAsset()->GetPrice()) {
+        auto lock = _inputLockSystem->LockTargets();
+        co_await SendPrice();
+        lock.Release();
+    }
+    EnterActivityMode();
+    HidePopupAndPlay();
+}
+
+/// The counter on the screen falls in equal steps; what the player owns stays as it is.
+Engine::Routine CompleteQuestButton::SendPrice()
+{
+    const auto& price = _quest->GetAsset()->GetPrice();
+    const auto shown = _dataVariablesManager->GetVariableShared<int>(price->GetItem()->GetDataVariableAsset());
+    const int step = price->GetCount() / _motionAnimator->GetElementsAmount();
+    const auto launched =
+        _motionAnimator->ElementLaunched.Add([shown, step] { shown->SetValue(shown->GetValue() - step); });
+
+    auto& target = _motionAnimator->GetFinishPoint();
+    _motionAnimator->SetElementsParent(target.GetObject());
+    _motionAnimator->SetStartPoint(_transformLookupSystem->FindTransform(_flyFromTransformId));
+    _motionAnimator->SetFinishPoint(target);
+    _motionAnimator->Play();
+    co_await Engine::Until([this] { return !_motionAnimator->IsPlaying(); });
+}
+
+void CompleteQuestButton::EnterActivityMode()
+{
+    const auto mode =
+        _dataVariablesManager->GetVariableShared<Core::DataVariableObjectAsset::Value>(_questModeHandleVariable);
+    Core::HandedGameMode::Switch(
+        *mode, _gameControlsSystem->GetDefaultContext(), _quest->GetAsset()->GetActivityMode());
+}
+
+void CompleteQuestButton::HidePopupAndPlay()
+{
+    _popupSystem->Hide(*_popup, [execution = _execution, event = _startQuestActivityFSMEvent->GetEventName()] {
+        if (const auto machine = execution ? execution->GetExecution() : nullptr)
+            machine->SendEvent(event);
+    });
+}
+
+}

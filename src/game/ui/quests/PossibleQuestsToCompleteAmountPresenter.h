@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+
+#include <string>
+
+namespace Morvane::Engine {
+class TextLabel;
+template <class T>
+class TypeBuilder;
+}
+
+namespace Morvane::Game {
+
+class HasPossibleQuestsToCompleteDelegate;
+
+/// Writes how many quests the player could start now.
+class PossibleQuestsToCompleteAmountPresenter final : public Core::BaseBehaviour,
+                                                      public Core::IInjectable,
+                                                      public Core::IInitable,
+                                                      public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<PossibleQuestsToCompleteAmountPresenter>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnEnabled() override { UpdateText(); }
+    void UpdateText();
+
+    Engine::Ref<Engine::TextLabel> _text;
+    std::string _format = "{0}";
+
+    Engine::Ref<HasPossibleQuestsToCompleteDelegate> _possibleQuests;
+};
+
+}

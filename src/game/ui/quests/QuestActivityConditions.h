@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "core/app/di/IObjectLifetimeOrderProvider.h"
+#include "core/presentation/activity/IActivityCondition.h"
+
+namespace Morvane::Game {
+
+class HasPossibleQuestsToCompleteDelegate;
+class QuestManager;
+
+/// When the episode has no quests left, neither to be done nor to be shown as done. Decided as its scene begins.
+class NoActiveQuestsActivityCondition final : public Core::BaseBehaviour,
+                                              public Core::IActivityCondition,
+                                              public Core::IInjectable {
+public:
+    bool ShouldBeActive() const override;
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+
+    Engine::Ref<QuestManager> _questManager;
+};
+
+/// While the player could start a quest, and pay for it.
+class HasPossibleQuestsToCompleteCondition final : public Core::BaseBehaviour,
+                                                   public Core::IActivityCondition,
+                                                   public Core::IInjectable,
+                                                   public Core::IInitable,
+                                                   public Core::IDisposable,
+                                                   public Core::IObjectLifetimeOrderProvider {
+public:
+    bool ShouldBeActive() const override;
+    int GetOrder() const override { return -1; }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnChanged() { ShouldBeActiveChanged.Raise(); }
+
+    Engine::Ref<HasPossibleQuestsToCompleteDelegate> _possibleQuests;
+};
+
+}

@@ -1,0 +1,58 @@
+#include "core/presentation/animation/AnimatorToSkeletalController.h"
+
+#include "engine/Transform.h"
+#include "engine/animation/Animator.h"
+#include "engine/skeleton/SkeletonPlayer.h"
+#include "support/SceneTest.h"
+
+namespace Morvane::Core {
+
+/// A dog whose animator says when it walks, and a fly that sits on its tail.
+class AnimatorToSkeletalControllerTest : public SceneTest {
+protected:
+    AnimatorToSkeletalControllerTest()
+    {
+        LoadAsset("dog", R"({ "type": "Rig", "mix": 0,
+            "parts": [ { "name": "body" }, { "name": "tail", "parent": "body", "position": [-1, 0] } ], "clips": {
+                "sit": { "loop": true, "length": 1 }, "walk": { "loop": true, "tracks": { "body.position.y": [ [0, 0], [2, 2, "straight"] ] } },
+                "walk-wet": { "loop": true, "tracks": { "body.position.y": [ [0, 10], [2, 12, "straight"] ] } } } })");
+        LoadAsset(
+            "mind", R"({ "type": "AnimatorGraph", "parameters": { "Walk": "trigger", "Bark": "trigger" }, "states": [
+            { "name": "sit", "behaviours": [ "AnimatorStateEnterNotifier" ] },
+            { "name": "walk", "behaviours": [ "AnimatorStateEnterNotifier" ] },
+            { "name": "bark", "behaviours": [ "AnimatorStateEnterNotifier" ] } ],
+            "transitions": [ "Any -> walk when Walk", "Any -> bark when Bark" ] })");
+        Load(R"({ "name": "Dog", "components": [ { "type": "Skeleton", "rig": "dog" }, { "type": "SkeletonPlayer" },
+            { "type": "AnimatorToSkeletalController", "_defaultAnimation": "sit" }, { "type": "Animator", "graph": "mind" } ],
+            "children": [ { "name": "Fly", "components": [
+                { "type": "SkeletalBoneFollower", "_skeletonProvider": "@Dog", "_targetBoneName": "tail" } ] } ] })");
+    }
+
+    std::string Send(const char* trigger)
+    {
+        Get<Engine::Animator>("Dog").SetTrigger(trigger);
+        Run(Seconds(0.1f));
+        return Get<Engine::ClipPlayer>("Dog").GetPlaying()->GetName();
+    }
+};
+
+TEST_F(AnimatorToSkeletalControllerTest, StatesChooseTheClips)
+{
+    EXPECT_EQ(Send("Walk"), "walk");
+    EXPECT_EQ(Send("Bark"), "sit") << "the rig has no such clip";
+}
+
+TEST_F(AnimatorToSkeletalControllerTest, AVariantGoesOnFromTheSameMoment)
+{
+    Send("Walk");
+    Run(Seconds(0.9f));
+    Get<AnimatorToSkeletalController>("Dog").SetAnimationSuffix("-wet");
+    RunFrame();
+    const auto fly = GetObject("Dog/Fly").GetTransform().GetPosition();
+    EXPECT_FLOAT_EQ(fly.X, -1);
+    EXPECT_NEAR(fly.Y, 11, 0.1f);
+    Get<AnimatorToSkeletalController>("Dog").SetAnimationSuffix("-muddy");
+    EXPECT_EQ(Get<Engine::ClipPlayer>("Dog").GetPlaying()->GetName(), "walk-wet");
+}
+
+}

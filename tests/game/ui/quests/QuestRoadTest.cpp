@@ -1,0 +1,144 @@
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "game/progression/chapters/ProgressionManager.h"
+#include "game/ui/quests/CompleteQuestButton.h"
+#include "game/ui/quests/QuestItem.h"
+#include "game/ui/quests/QuestPopup.h"
+#include "game/ui/quests/QuestRewardsPopup.h"
+#include "support/GameTest.h"
+
+namespace Morvane::Game {
+
+/// The first chapter of the game as it is. A new game greets the player with the first wishes.
+class QuestRoadTest : public GameTest {
+protected:
+    QuestRoadTest() { Run(Seconds(3)); }
+
+    template <class T>
+    static Engine::Ref<T> FindPopup()
+    {
+        return dynamic_cast<T*>(Find<Core::PopupSystem>("scenes/home")->GetCurrentPopup().Get());
+    }
+    static std::string GetEpisode()
+    {
+        return Find<ProgressionManager>("scenes/home")->GetCurrentEpisodeData()->GetPath();
+    }
+    static Engine::Ref<Core::CountedItemInstance> GetItem(const std::string& name)
+    {
+        return Find<Core::CountedItemInstanceContainer>("scenes/home")
+            ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
+    }
+    static int GetShownCoins()
+    {
+        const auto shown = Engine::AssetStore::Current().Load<Core::DataVariableAssetInt>("items/counts/Coins");
+        return Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(shown)->GetValue();
+    }
+
+    /// The first one that came.
+    static void PressQuest()
+    {
+        const auto& item = FindPopup<QuestPopup>()->GetQuestItems().front();
+        item->GetObject().GetInChildren<CompleteQuestButton>()->OnButtonPressed();
+    }
+    /// Does quest after quest, and tells how many gifts there were.
+    int FinishChapter()
+    {
+        int gifts = 0;
+        for (int i = 0; i < 40 && FindQuests()->HasActiveOrPendingQuests(); ++i) {
+            if (const auto gift = FindPopup<QuestRewardsPopup>()) {
+                gift->OnContinueButtonPressed();
+                ++gifts;
+            } else if (FindPopup<QuestPopup>())
+                PressQuest();
+            else
+                Find<Core::PopupSystem>("scenes/home")
+                    ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/quests"));
+            Run(Seconds(10));
+        }
+        return gifts;
+    }
+    void FinishAtOnce()
+    {
+        for (const auto& quest :
+            FindQuests()->SelectQuests({ Quest::QuestState::Available, Quest::QuestState::Active }))
+            quest->SetState(Quest::QuestState::Completed);
+    }
+    static Core::Resolved<QuestManager> FindQuests() { return Find<QuestManager>("scenes/home"); }
+};
+
+TEST_F(QuestRoadTest, ThePriceIsPaidWhenTheQuestIsDone)
+{
+    ASSERT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 3u);
+    const int coins = GetItem("Coins")->GetCount();
+    PressQuest();
+    PressQuest();
+    Run(Seconds(1.5f));
+    EXPECT_EQ(GetShownCoins(), coins - 60) << "they have flown to the button";
+    EXPECT_EQ(GetItem("Coins")->GetCount(), coins);
+    const auto home = Engine::AssetStore::Current().Load<Core::GameControl>("controls/Home");
+    const auto controls = Find<Core::GameControlsSystem>("scenes/home");
+    EXPECT_EQ(controls->GetControlState(home), Core::GameControl::State::Locked) << "nothing else can be done now";
+
+    Run(Seconds(7));
+    EXPECT_EQ(GetItem("Coins")->GetCount(), coins - 60);
+    EXPECT_EQ(GetShownCoins(), coins - 60);
+    EXPECT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 2u);
+    CloseWishes();
+    EXPECT_EQ(controls->GetControlState(home), Core::GameControl::State::Unlocked);
+}
+
+TEST_F(QuestRoadTest, WhoHasTooFewCoinsIsSentToTheLevels)
+{
+    GetItem("Coins")->TrySpend(91);
+    PressQuest();
+    Run(Seconds(2));
+    const auto popups = Find<Core::PopupSystem>("scenes/home");
+    EXPECT_TRUE(popups->IsShowingPopup(Engine::AssetStore::Current().Load<Core::SceneReference>("names/no-coins")));
+    EXPECT_TRUE(FindPopup<QuestPopup>()) << "the list stays behind the offer";
+    EXPECT_EQ(GetItem("Coins")->GetCount(), 59);
+}
+
+TEST_F(QuestRoadTest, TheWholeChapterCanBePlayed)
+{
+    GetItem("Coins")->TryReceive(850);
+    const int hammers = GetItem("Hammer")->GetCount();
+    EXPECT_EQ(FinishChapter(), 5);
+    EXPECT_EQ(GetItem("Coins")->GetCount(), 1000 - 720 + 150) << "nine prices, three gifts with coins";
+    EXPECT_EQ(GetItem("Hammer")->GetCount(), hammers + 3);
+
+    GoHome();
+    Run(Seconds(3));
+    EXPECT_FALSE(Find<Core::PopupSystem>("scenes/home")->HasShowingPopup()) << "the story rests";
+}
+
+TEST_F(QuestRoadTest, AGiftThatWasNotTakenComesAgain)
+{
+    CloseWishes();
+    FinishAtOnce();
+    for (int i = 0; i < 2; ++i) {
+        GoHome();
+        Run(Seconds(8));
+        ASSERT_TRUE(FindPopup<QuestRewardsPopup>());
+    }
+    const int coins = GetItem("Coins")->GetCount();
+    FindPopup<QuestRewardsPopup>()->OnContinueButtonPressed();
+    Run(Seconds(6));
+    EXPECT_EQ(GetItem("Coins")->GetCount(), coins + 50);
+    EXPECT_EQ(GetEpisode(), "progression/new-friend/friends/episode");
+
+    // Here two gifts are due at once.
+    CloseWishes();
+    const int gems = GetItem("Gems")->GetCount();
+    FinishAtOnce();
+    GoHome();
+    Run(Seconds(8));
+    FindPopup<QuestRewardsPopup>()->OnContinueButtonPressed();
+    Run(Seconds(6));
+    EXPECT_EQ(GetItem("Coins")->GetCount(), coins + 100);
+    EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5);
+    EXPECT_EQ(GetEpisode(), "progression/new-friend/at-home/episode");
+}
+
+}
