@@ -1,5 +1,7 @@
 #include "game/pet/PetIdle.h"
 
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/popups/PopupSystem.h"
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "engine/SceneObject.h"
@@ -53,6 +55,11 @@ void PetIdle::Follower::Move(Engine::Vector2 wish, float seconds, float haste)
     Now += (wish - Now) * (1 - std::exp(-seconds * haste));
 }
 
+void PetIdle::InjectDependencies(Core::DependencyContainer& container)
+{
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+}
+
 void PetIdle::OnStart()
 {
     _renderer = GetObject().Get<Engine::ModelRenderer>();
@@ -61,6 +68,8 @@ void PetIdle::OnStart()
 
 void PetIdle::OnMotion()
 {
+    if (_popupSystem->GetCurrentPopup())
+        return;
     _unseen += Engine::Clock::GetDelta();
     if (_unseen < SecondsOfPicture)
         return;

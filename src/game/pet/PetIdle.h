@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
 #include "engine/Vector.h"
 #include "engine/content/WiredEvent.h"
 #include "engine/graphics/Picture.h"
@@ -12,11 +13,15 @@ namespace Morvane::Engine {
 class ModelRenderer;
 }
 
+namespace Morvane::Core {
+class PopupSystem;
+}
+
 namespace Morvane::Game {
 
 /// The small life of a pet that sits and waits: it breathes, wags, blinks, looks at the player's finger, and is happy
-/// when it is stroked.
-class PetIdle final : public Core::BaseBehaviour {
+/// when it is stroked. Behind popups it holds still.
+class PetIdle final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     /// Swings one bone to and fro.
     struct Motion {
@@ -33,6 +38,8 @@ public:
     void BeHappy();
 
 private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+
     /// Follows a wish with some inertia.
     struct Follower {
         void Move(Engine::Vector2 wish, float seconds, float haste);
@@ -54,6 +61,7 @@ private:
     Engine::AssetRef<Engine::Picture> _laugh;
     Engine::WiredEvent<> _happy;
 
+    Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Engine::ModelRenderer> _renderer;
     float _time = 0;
     float _unseen = 0; ///< since the last picture

@@ -1,28 +1,30 @@
 #include "game/pet/PetIdle.h"
 
 #include "engine/models/ModelRenderer.h"
-#include "support/SceneTest.h"
+#include "support/GameTest.h"
 
 namespace Morvane::Game {
 
-class PetIdleTest : public SceneTest {
+class PetIdleTest : public GameTest {
 protected:
     std::string GetMouth()
     {
-        const auto& pictures = Get<Engine::ModelRenderer>("Kitten").GetPictures();
+        const auto& pictures = Pet->GetObject().Get<Engine::ModelRenderer>()->GetPictures();
         return std::ranges::find(pictures, "Mouth", &Engine::ModelRenderer::PatchPicture::Patch)->Picture->GetPath();
     }
+
+    Engine::Ref<PetIdle> Pet = World->Find<PetIdle>();
 };
 
 TEST_F(PetIdleTest, LaughsForAWhileWhenStroked)
 {
-    Load(R"({ "template": "pet/kitten" })");
-    Run(0.5f);
+    CloseWishes();
+    Run(Seconds(3));
     const auto calm = GetMouth();
-    Get<PetIdle>("Kitten").BeHappy();
-    Run(0.5f);
+    Pet->BeHappy();
+    Run(Seconds(0.5f));
     EXPECT_NE(GetMouth(), calm);
-    Run(3);
+    Run(Seconds(3));
     EXPECT_EQ(GetMouth(), calm);
 }
 
