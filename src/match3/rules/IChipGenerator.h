@@ -11,6 +11,9 @@ class IChipGenerator {
 public:
     virtual ~IChipGenerator() = default;
 
+    /// Puts a chip into its cell, if that is empty and at rest.
+    virtual void TryGenerateChip() = 0;
+
     /// A new chip is in the cell; its view still stands outside the board.
     Engine::Event<CellComponent&> ChipGenerated;
 };

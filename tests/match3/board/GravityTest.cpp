@@ -50,6 +50,7 @@ namespace {
     class TestGenerator final : public Core::BaseBehaviour, public IChipGenerator {
     public:
         static void Describe(Engine::TypeBuilder<TestGenerator>&) { }
+        void TryGenerateChip() override { }
     };
     REGISTER_TYPE(TestGenerator);
 

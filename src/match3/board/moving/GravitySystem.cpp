@@ -51,6 +51,10 @@ void GravitySystem::OnEnabled()
     }
     for (const auto* cell : _paths.GetRingEnds())
         Engine::Log::Error("Chips would fall round and round; they stop here", cell);
+    // Matches from before the board was shown have left holes.
+    for (const auto& cell : _grid->GetCells())
+        if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
+            generator->TryGenerateChip();
 }
 
 void GravitySystem::OnDisabled()

@@ -65,7 +65,7 @@ private:
     void OnRewardsBegin() { _appliesExcludedTags = false; }
     void OnChipMoved(ChipComponent& chip, ChipMovementType);
 
-    void TryGenerateChip();
+    void TryGenerateChip() override;
     Engine::Ref<ChipComponent> GenerateChip();
     bool IsRowFull() const { return _chipsInRow == _sameChipsInRowLimit; }
     void CountRow(ChipComponent& chip);

@@ -90,4 +90,13 @@ TEST_F(IceTest, AMatchBeforeTheBoardIsShownBreaksItAtOnce)
     EXPECT_LT(left, 4);
 }
 
+/// With this seed, such a match empties a column up to where its chips come from.
+TEST(IceLevelTest, EachCellHasAChipWhenTheBoardIsShown)
+{
+    LevelRunner runner;
+    runner.OpenNamed("05-pond", 26);
+    for (const auto& cell : runner.GetGrid().GetCells())
+        EXPECT_FALSE(cell->IsEmpty()) << cell->GetGridPosition().X << " " << cell->GetGridPosition().Y;
+}
+
 }
