@@ -11,7 +11,6 @@
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
-#include "match3/presentation/GridAnimator.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
 #include "support/Board.h"
 #include "support/RunnerLevels.h"
@@ -107,15 +106,15 @@ void LevelRunner::Settle()
     }
 }
 
-/// A level that is ending goes on until it has ended. A won board is hidden then, which counts as unrest.
+/// A level that is ending goes on until it has ended. A won board is hidden then, and never comes to rest.
 bool LevelRunner::IsCalm() const
 {
-    const auto field = Find<FieldStabilizationSystem>();
+    const auto result = _events.GetResult();
+    if (result == LevelResult::Win)
+        return true;
     const bool isEnding = Find<ILevelCompletionRule>()->GetState() != LevelCompletionState::NotCompleted;
-    const bool hasEnded = _events.GetResult().has_value();
-    const Engine::Ref<IFieldDestabilizer> hiding = Find<GridAnimator>();
-    return (hasEnded ? field->IsStableExcept({ &hiding, 1 }) : field->IsFieldStable() && !isEnding) &&
-        Find<CommandExecutionQueue>()->IsIdle();
+    return Find<FieldStabilizationSystem>()->IsFieldStable() && Find<CommandExecutionQueue>()->IsIdle() &&
+        (!isEnding || result);
 }
 
 // What the player does
