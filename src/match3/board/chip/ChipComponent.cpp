@@ -148,7 +148,7 @@ void ChipComponent::OnChildChanged(Engine::Ref<ChipComponent> previous, Engine::
 
 void ChipComponent::SetUpView()
 {
-    if (!_presenter && _viewReference)
+    if (!_presenter && _viewReference && !Impacts.IsConsumed())
         _presenter = _instantiator->Instantiate(*_viewReference, GetTransform().GetPosition(), &GetObject())
                          .Get<IChipPresenter>();
     if (!_presenter)
