@@ -5,6 +5,7 @@
 #include "core/app/scenes/LoadingSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "engine/platform/DataFolder.h"
+#include "game/progression/chapters/ExecutionFSMController.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
@@ -50,6 +51,16 @@ protected:
         Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>()->LoadSceneSingle(
             "scenes/home", Core::LoadingScreenType::None);
         Run(Seconds(3));
+    }
+
+    /// Goes to the end of the activity that is being played at home, as if the player had done everything.
+    void SkipActivity()
+    {
+        const auto story = Find<Game::ExecutionFSMController>("scenes/home");
+        for (const auto& machine : story->GetObject().GetAllInChildren<Engine::Fsm>())
+            if (machine != story->GetExecution())
+                machine->SetState("End");
+        Run(Seconds(1));
     }
 
     TemporaryFolder Saves;

@@ -246,7 +246,7 @@ void ModelPainter::DrawPart(const ModelRenderer& renderer, std::string_view name
 
 void ModelPainter::DrawFace(const DrawnModel& model) const
 {
-    const ModelRenderer& renderer = *model.Renderer;
+    ModelRenderer& renderer = *model.Renderer;
     const RenderValues& values = renderer.Values;
     Use(_nose, model);
     Uniforms(_nose).Set("nearer", 0.07f);
@@ -270,10 +270,11 @@ void ModelPainter::DrawFace(const DrawnModel& model) const
     uniforms.Set("look", values.GetVector("_Look"));
     uniforms.Set("closed", values.Get("_Closed"));
     uniforms.Set("happy", values.Get("_Happy"));
-    uniforms.Set("sick", values.Get("_Sick"));
     for (const bool isLeft : { true, false }) {
+        const char* eye = isLeft ? "EyeLeft" : "EyeRight";
+        uniforms.Set("sick", renderer.GetPartValues(eye).Get("_Sick"));
         uniforms.Set("slant", isLeft ? values.Get("_Sad") : -values.Get("_Sad"));
-        DrawPart(renderer, isLeft ? "EyeLeft" : "EyeRight");
+        DrawPart(renderer, eye);
     }
 }
 

@@ -136,6 +136,14 @@ std::optional<ModelRenderer::Hit> ModelRenderer::Cast(Vector2 worldPoint) const
     return nearest;
 }
 
+Vector3 ModelRenderer::ToWorld(Vector3 point) const
+{
+    const Vector3 way = point - Eye;
+    const float nearer = (Target - Eye).Length() / -Dot(way, Back);
+    const Vector2 seen = Target.Flat() + Vector2 { Dot(way, Right), Dot(way, Up) } * nearer;
+    return { GetTransform().GetMatrix().Point(seen).Flat(), GetTransform().GetPosition().Z };
+}
+
 void ModelRenderer::AddTo(DrawList& list, DrawState state, float alpha)
 {
     if (alpha <= 0 || !_model)

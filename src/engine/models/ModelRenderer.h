@@ -5,6 +5,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/models/Model.h"
 
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -13,7 +14,8 @@ namespace Morvane::Engine {
 
 /// Shows a body from the front, its feet at the object's place, one unit of the model as long as one of the world.
 /// `Values` for its looks: `_FurColor` (the last part: how tousled), `_LightColor`, `_DarkColor`, `_IrisColor`,
-/// `_DirtFactor`, `_WetFactor`; for its eyes `_Closed`, `_Happy`, `_Sick`, `_Sad` and `_Look` (x, y).
+/// `_DirtFactor`, `_WetFactor`; for its eyes `_Closed`, `_Happy`, `_Sad` and `_Look` (x, y). Those of the single parts
+/// `EyeLeft` and `EyeRight`: `_Sick`.
 class ModelRenderer final : public Renderer {
 public:
     struct Hit {
@@ -40,12 +42,16 @@ public:
     /// As they stand now, in the model's space.
     const std::vector<Model::Vertex>& GetVertices() const { return _vertices; }
 
+    RenderValues& GetPartValues(const std::string& part) { return _partValues[part]; }
+
     /// Patches without a picture are not seen.
     void SetPicture(const std::string& patch, AssetRef<Picture> picture);
     const std::vector<PatchPicture>& GetPictures() const { return _pictures; }
 
     /// What is seen at a point of the world.
     std::optional<Hit> Cast(Vector2 worldPoint) const;
+    /// Where a point of the model's space is seen, at the depth of the object.
+    Vector3 ToWorld(Vector3 point) const;
 
     Rect GetArea() const override;
     bool Contains(Vector2 worldPoint) const override { return Cast(worldPoint).has_value(); }
@@ -66,6 +72,7 @@ private:
 
     AssetRef<Model> _model;
     std::vector<PatchPicture> _pictures;
+    std::map<std::string, RenderValues> _partValues;
 
     std::vector<BonePose> _bones;
     std::vector<Model::Vertex> _vertices;

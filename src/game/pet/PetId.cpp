@@ -1,9 +1,8 @@
 #include "game/pet/PetId.h"
 
-#include "engine/TypeBuilder.h"
-
 namespace Morvane::Game {
 
 REGISTER_TYPE(PetId);
+REGISTER_TYPE(PetsContainer);
 
 }

@@ -10,6 +10,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/input/Pointers.h"
 #include "engine/models/ModelRenderer.h"
+#include "game/pet/PetPose.h"
 
 #include <algorithm>
 #include <cmath>
@@ -46,6 +47,8 @@ void PetIdle::Describe(Engine::TypeBuilder<PetIdle>& type)
         .Field("_headTilt", &PetIdle::_headTilt)
         .Field("_smile", &PetIdle::_smile)
         .Field("_laugh", &PetIdle::_laugh)
+        .Field("_openMouth", &PetIdle::_openMouth)
+        .Field("_sadMouth", &PetIdle::_sadMouth)
         .Field("_happy", &PetIdle::_happy)
         .Operation("BeHappy", &PetIdle::BeHappy);
 }
@@ -63,6 +66,7 @@ void PetIdle::InjectDependencies(Core::DependencyContainer& container)
 void PetIdle::OnStart()
 {
     _renderer = GetObject().Get<Engine::ModelRenderer>();
+    _pose = GetObject().Get<PetPose>();
     Advance(0);
 }
 
@@ -86,14 +90,15 @@ void PetIdle::Advance(float seconds)
 {
     _time += seconds;
     _happiness = Approach(_happiness, _time < _happyUntil ? 1 : 0, seconds * 7);
-    const auto gaze = FindGaze();
+    const auto gaze = FindGaze() * _pose->Life;
     _eyes.Move(gaze, seconds, 14);
     _head.Move(gaze, seconds, 3);
 
     _renderer->Values.Set("_Look", Engine::Vector4 { _eyes.Now.X, _eyes.Now.Y, 0, 0 });
-    _renderer->Values.Set("_Closed", std::max(CountEyelids(), _happiness));
-    _renderer->Values.Set("_Happy", _happiness);
-    _renderer->SetPicture("Mouth", _happiness > 0.5f ? _laugh : _smile);
+    _renderer->Values.Set("_Closed", std::max({ CountEyelids(), _happiness, _pose->Closed }));
+    _renderer->Values.Set("_Happy", std::max(_happiness, _pose->Happy));
+    _renderer->Values.Set("_Sad", _pose->Sad * (1 - _happiness));
+    _renderer->SetPicture("Mouth", ChooseMouth());
     MoveBones(_happiness);
     _renderer->Pose();
 }
@@ -130,6 +135,15 @@ float PetIdle::CountEyelids()
     return std::max(0.f, 1 - opened);
 }
 
+const Engine::AssetRef<Engine::Picture>& PetIdle::ChooseMouth() const
+{
+    if (std::max(_happiness, _pose->Laughing) > 0.5f)
+        return _laugh;
+    if (_pose->Open > 0.5f)
+        return _openMouth;
+    return _pose->Sad > 0.5f ? _sadMouth : _smile;
+}
+
 void PetIdle::MoveBones(float happiness)
 {
     const auto& bones = _renderer->GetModel()->Bones;
@@ -138,12 +152,19 @@ void PetIdle::MoveBones(float happiness)
         if (const int bone = _renderer->GetModel()->FindBone(name); bone >= 0)
             turns[size_t(bone)] += degrees;
     };
-    const float haste = 1 + happiness * 0.6f; // the tail tells it first
+    const float haste = (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
     for (const auto& motion : _motions)
         turn(motion.Bone,
             motion.Degrees *
                 (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
     turn("Head", _headTilt);
+    turn("Head", _pose->Head);
+    turn("Chest", _pose->Chest);
+    turn("EarLeft", _pose->Ears);
+    turn("EarRight", { _pose->Ears.X, -_pose->Ears.Y, -_pose->Ears.Z });
+    turn("LegLeft", _pose->LegLeft);
+    turn("LegRight", _pose->LegRight);
+    turn("Tail1", _pose->Tail);
     turn("Head", { -_head.Now.Y * 12 - happiness * 7, _head.Now.X * 24, -_head.Now.X * 4 - happiness * 12 });
     const float breath = 1 + 0.012f * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
     for (size_t i = 0; i < bones.size(); ++i)

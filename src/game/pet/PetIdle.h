@@ -19,6 +19,8 @@ class PopupSystem;
 
 namespace Morvane::Game {
 
+class PetPose;
+
 /// The small life of a pet that sits and waits: it breathes, wags, blinks, looks at the player's finger, and is happy
 /// when it is stroked. Behind popups it holds still.
 class PetIdle final : public Core::BaseBehaviour, public Core::IInjectable {
@@ -53,16 +55,20 @@ private:
     void Advance(float seconds);
     Engine::Vector2 FindGaze();
     float CountEyelids();
+    const Engine::AssetRef<Engine::Picture>& ChooseMouth() const;
     void MoveBones(float happiness);
 
     std::vector<Motion> _motions;
     Engine::Vector3 _headTilt; ///< degrees at rest
     Engine::AssetRef<Engine::Picture> _smile;
     Engine::AssetRef<Engine::Picture> _laugh;
+    Engine::AssetRef<Engine::Picture> _openMouth;
+    Engine::AssetRef<Engine::Picture> _sadMouth;
     Engine::WiredEvent<> _happy;
 
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Engine::ModelRenderer> _renderer;
+    Engine::Ref<PetPose> _pose;
     float _time = 0;
     float _unseen = 0; ///< since the last picture
     float _happyUntil = -1;

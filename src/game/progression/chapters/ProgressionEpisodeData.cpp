@@ -15,6 +15,7 @@ void ProgressionEpisodeData::Describe(Engine::TypeBuilder<ProgressionEpisodeData
         .Field("_actualQuestGroup", &ProgressionEpisodeData::_actualQuestGroup)
         .Field("_episodeChangedEventAsset", &ProgressionEpisodeData::_episodeChangedEventAsset)
         .Field("_completionEventAsset", &ProgressionEpisodeData::_completionEventAsset)
+        .Field("_petStateModifiers", &ProgressionEpisodeData::_petStateModifiers)
         .Field("_isFreeGemsAdsEnabled", &ProgressionEpisodeData::_isFreeGemsAdsEnabled);
 }
 

@@ -3,6 +3,7 @@
 #include "core/app/assets/AssetReference.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "engine/content/Template.h"
+#include "game/pet/PetModifier.h"
 #include "game/progression/chapters/ProgressionIds.h"
 #include "game/progression/quests/QuestAsset.h"
 
@@ -30,6 +31,8 @@ public:
     {
         return _completionEventAsset;
     }
+    /// What the pet has while the episode lasts.
+    const std::vector<Engine::AssetRef<PetModifier>>& GetPetStateModifiers() const { return _petStateModifiers; }
     bool IsFreeGemsAdsEnabled() const { return _isFreeGemsAdsEnabled; }
 
 private:
@@ -40,6 +43,7 @@ private:
     Engine::AssetRef<QuestGroup> _actualQuestGroup;
     Engine::AssetRef<Core::DataVariableAssetEvent> _episodeChangedEventAsset;
     Engine::AssetRef<Core::DataVariableAssetEvent> _completionEventAsset;
+    std::vector<Engine::AssetRef<PetModifier>> _petStateModifiers;
     bool _isFreeGemsAdsEnabled = false;
 };
 

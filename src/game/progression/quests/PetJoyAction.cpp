@@ -2,10 +2,11 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
-#include "core/presentation/TransformLookupSystem.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "game/pet/PetController.h"
 #include "game/pet/PetIdle.h"
+#include "game/pet/PetManager.h"
 
 namespace Morvane::Game {
 
@@ -13,27 +14,25 @@ REGISTER_TYPE(PetJoyAction);
 
 void PetJoyAction::Describe(Engine::TypeBuilder<PetJoyAction>& type)
 {
-    type.Field("pet", &PetJoyAction::_pet)
-        .Field("effect", &PetJoyAction::_effect)
-        .Field("seconds", &PetJoyAction::_seconds);
+    type.Field("effect", &PetJoyAction::_effect).Field("seconds", &PetJoyAction::_seconds);
 }
 
 void PetJoyAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    _petManager = container.Resolve<PetManager>();
     _instantiator = container.Resolve<Core::Instantiator>();
 }
 
 Engine::Routine PetJoyAction::Enjoy()
 {
-    const auto pet = _transformLookupSystem->FindTransform(_pet);
+    const auto pet = _petManager->GetCurrentPet();
     if (!pet)
         co_return;
     if (const auto joy = pet->GetObject().Get<PetIdle>())
         joy->BeHappy();
     // Below the machine, so that it goes with the activity.
     if (_effect)
-        _instantiator->Instantiate(*_effect, pet->GetPosition(), &GetOwner());
+        _instantiator->Instantiate(*_effect, pet->GetTransform().GetPosition(), &GetOwner());
     co_await Engine::Seconds(_seconds);
 }
 

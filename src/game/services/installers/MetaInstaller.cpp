@@ -4,6 +4,7 @@
 #include "core/presentation/TransformLookupContextRegistrator.h"
 #include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
+#include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
 
 namespace Morvane::Game {
@@ -13,7 +14,8 @@ REGISTER_TYPE(MetaInstaller);
 void MetaInstaller::InstallBindings(Core::Context& context)
 {
     BaseSceneInstaller::InstallBindings(context);
-    context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator, ExecutionFSMController>();
+    context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator, ExecutionFSMController,
+        PetManager>();
 }
 
 }

@@ -55,7 +55,9 @@ protected:
             else
                 Find<Core::PopupSystem>("scenes/home")
                     ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/quests"));
-            Run(Seconds(10));
+            Run(Seconds(3));
+            SkipActivity();
+            Run(Seconds(6));
         }
         return gifts;
     }
@@ -81,7 +83,8 @@ TEST_F(QuestRoadTest, ThePriceIsPaidWhenTheQuestIsDone)
     const auto controls = Find<Core::GameControlsSystem>("scenes/home");
     EXPECT_EQ(controls->GetControlState(home), Core::GameControl::State::Locked) << "nothing else can be done now";
 
-    Run(Seconds(7));
+    SkipActivity();
+    Run(Seconds(6));
     EXPECT_EQ(GetItem("Coins")->GetCount(), coins - 60);
     EXPECT_EQ(GetShownCoins(), coins - 60);
     EXPECT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 2u);

@@ -1,0 +1,70 @@
+#include "game/care/CareStep.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/TransformLookupSystem.h"
+#include "engine/TypeBuilder.h"
+#include "game/pet/PetController.h"
+#include "game/pet/PetManager.h"
+
+namespace Morvane::Game {
+
+void CareStep::Describe(Engine::TypeBuilder<CareStep>& type)
+{
+    type.Field("startTriggerName", &CareStep::_startTriggerName)
+        .Field("poseAnimatorState", &CareStep::_poseAnimatorState)
+        .Field("completeTriggerName", &CareStep::_completeTriggerName)
+        .Field("completeAnimatorState", &CareStep::_completeAnimatorState)
+        .Field("animatorParams", &CareStep::_animatorParams)
+        .Field("hint", &CareStep::Hint)
+        .Field("bar", &CareStep::Bar);
+}
+
+void CareStep::InjectDependencies(Core::DependencyContainer& container)
+{
+    _petManager = container.Resolve<PetManager>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    OnInject(container);
+}
+
+void CareStep::Init()
+{
+    _pet = _petManager->GetCurrentPet();
+    _petAnimator = _pet->GetObject().Get<Engine::Animator>();
+    OnInit();
+}
+
+void CareStep::Dispose()
+{
+    OnDispose();
+    Hint.Remove();
+    Bar.Remove();
+    for (const auto& object : std::exchange(_spawned, {}))
+        Remove(object);
+}
+
+Engine::Routine CareStep::Begin()
+{
+    _petAnimator->SetTrigger(_startTriggerName);
+    co_await Engine::Reached(_petAnimator, _poseAnimatorState);
+}
+
+Engine::Routine CareStep::Complete()
+{
+    for (const auto& parameter : _animatorParams)
+        parameter->SetTo(*_petAnimator);
+    _petAnimator->SetTrigger(_completeTriggerName);
+    co_await Engine::Reached(_petAnimator, _completeAnimatorState);
+}
+
+Engine::SceneObject& CareStep::Spawn(const Engine::SceneObject& source, Engine::Vector3 position)
+{
+    auto& object = _instantiator->Instantiate(source, position, &GetOwner());
+    _spawned.push_back(object);
+    return object;
+}
+
+void CareStep::Remove(Engine::Ref<Engine::SceneObject> object) { _instantiator->DisposeGameObject(object); }
+
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "core/presentation/animation/AnimatorParameterSetter.h"
+#include "engine/fsm/FsmStep.h"
+#include "game/care/CareBar.h"
+#include "game/care/CareHint.h"
+
+#include <string>
+#include <vector>
+
+namespace Morvane::Game {
+
+class PetController;
+class PetManager;
+
+/// A care game, as a step of its activity: the player does something for the pet with a tool. It plays with the pet
+/// that was at home when the activity was made, and takes away whatever it has put up, also when it is broken off.
+///
+/// A game writes its way in `ActionRoutine`, drops what else it holds in `OnDispose`, and describes its fields after
+/// `type.Base<CareStep>()`.
+class CareStep : public Engine::FsmStep, public Core::IInjectable, public Core::IInitable, public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<CareStep>& type);
+
+protected:
+    virtual Engine::Routine ActionRoutine() = 0;
+    virtual void OnInject(Core::DependencyContainer&) { }
+    /// The pet is known.
+    virtual void OnInit() { }
+    /// When the step is left, and when the activity goes; perhaps twice.
+    virtual void OnDispose() { }
+
+    PetController& GetPet() const { return *_pet; }
+    Engine::Animator& GetPetAnimator() const { return *_petAnimator; }
+    PetManager& GetPetManager() const { return *_petManager; }
+    Core::Instantiator& GetInstantiator() const { return *_instantiator; }
+    const Core::TransformLookupSystem& GetPlaces() const { return *_transformLookupSystem; }
+
+    /// The pet takes the game's pose.
+    Engine::Routine Begin();
+    /// The pet shows how it feels now, and goes back to its own life.
+    Engine::Routine Complete();
+
+    /// A copy at a place of the world; it goes with the step at the latest.
+    Engine::SceneObject& Spawn(const Engine::SceneObject& source, Engine::Vector3 position);
+    void Remove(Engine::Ref<Engine::SceneObject> object);
+
+    void SpawnHint() { Hint.Spawn(*_instantiator, *_transformLookupSystem); }
+    void HideHint() { Hint.Hide(); }
+    void SpawnBar() { Bar.Spawn(*_instantiator, *_transformLookupSystem); }
+
+    CareHint Hint;
+    CareBar Bar;
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) final;
+    void Init() final;
+    void OnEnter() final { FinishAfter(ActionRoutine()); }
+    void OnExit() final { Dispose(); }
+    void Dispose() final;
+
+    std::string _startTriggerName; ///< of the pet's animator, as all of these
+    std::string _poseAnimatorState;
+    std::string _completeTriggerName;
+    std::string _completeAnimatorState;
+    std::vector<Engine::AssetRef<Core::BaseAnimatorParameterSetter>> _animatorParams; ///< set when the game is done
+
+    Engine::Ref<PetManager> _petManager;
+    Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<Core::TransformLookupSystem> _transformLookupSystem;
+    Engine::Ref<PetController> _pet;
+    Engine::Ref<Engine::Animator> _petAnimator;
+    std::vector<Engine::Ref<Engine::SceneObject>> _spawned;
+};
+
+}

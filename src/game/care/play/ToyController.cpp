@@ -1,0 +1,46 @@
+#include "game/care/play/ToyController.h"
+
+#include "engine/Clock.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ToyController);
+
+void ToyController::Describe(Engine::TypeBuilder<ToyController>& type)
+{
+    type.Field("_transformGesture", &ToyController::_transformGesture)
+        .Field("_playSoundAudioSystemPlayer", &ToyController::_playSoundAudioSystemPlayer)
+        .Field("_transformedTime", &ToyController::_transformedTime)
+        .Field("_minTransformThreshold", &ToyController::_minTransformThreshold)
+        .Field("_minSoundTransformThreshold", &ToyController::_minSoundTransformThreshold)
+        .Operation("OnTransformStart", &ToyController::OnTransformStart)
+        .Operation("OnTransformFinished", &ToyController::OnTransformFinished);
+}
+
+void ToyController::OnEnabled()
+{
+    _transformedTimePast = 0;
+    _transformGesture->Dragged.Add(this, &ToyController::OnTransform);
+}
+
+void ToyController::OnDisabled() { _transformGesture->Dragged.Remove(this, &ToyController::OnTransform); }
+
+void ToyController::OnTransform()
+{
+    const auto way = _transformGesture->GetDelta();
+    const float squared = Dot(way, way);
+    if (squared > _minTransformThreshold) {
+        _transformedTimePast += Engine::Clock::GetDelta();
+        Progressed.Raise(_transformedTimePast / _transformedTime);
+    }
+    if (squared > _minSoundTransformThreshold)
+        _playSoundAudioSystemPlayer->Play();
+}
+
+Engine::Routine ToyController::Present()
+{
+    co_await Engine::Until([this] { return _transformedTimePast >= _transformedTime; });
+}
+
+}

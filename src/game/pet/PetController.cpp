@@ -1,0 +1,127 @@
+#include "game/pet/PetController.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "core/util/CheatPanel.h"
+#include "engine/TypeBuilder.h"
+#include "game/pet/PetManager.h"
+#include "game/progression/chapters/ProgressionManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetController);
+
+void PetController::Describe(Engine::TypeBuilder<PetController>& type)
+{
+    type.Field("_petId", &PetController::_petId)
+        .Field("_renderers", &PetController::_renderers)
+        .Field("_availableModifiers", &PetController::_availableModifiers)
+        .Field("_petStateChangedEvent", &PetController::_petStateChangedEvent)
+        .Field("_progressionStateChangedEventAsset", &PetController::_progressionStateChangedEventAsset)
+        .Field("_skinnedMeshHelper", &PetController::_skinnedMeshHelper)
+        .Field("_cheatPanelCategory", &PetController::_cheatPanelCategory);
+}
+
+void PetController::InjectDependencies(Core::DependencyContainer& container)
+{
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _progressionManager = container.Resolve<ProgressionManager>();
+    _petManager = container.Resolve<PetManager>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _cheatPanel = container.Resolve<Core::CheatPanel>();
+}
+
+void PetController::Init()
+{
+    _petStateChanged = _dataVariablesManager->GetEventShared(_petStateChangedEvent);
+    _progressionStateChanged = _dataVariablesManager->GetEventShared(_progressionStateChangedEventAsset);
+    _progressionStateChanged->Add(this, &PetController::AddEpisodeModifiers);
+}
+
+void PetController::Dispose()
+{
+    if (_progressionStateChanged)
+        _progressionStateChanged->Remove(this, &PetController::AddEpisodeModifiers);
+    DisposeControllers();
+}
+
+// What the pet has
+
+void PetController::OnEnabled()
+{
+    _petState = &_petManager->GetPetState(*_petId);
+    AddEpisodeModifiers();
+    for (const auto& modifier : std::vector(_petState->GetModifiers()))
+        AddModifier(modifier);
+    for (const auto& controller : std::vector(_modifierControllers))
+        controller->Apply();
+    _cheatPanel->AddDrawer(_cheatPanelCategory, { this, &PetController::DrawCheats });
+}
+
+void PetController::OnDisabled()
+{
+    DisposeControllers();
+    _cheatPanel->RemoveDrawer(_cheatPanelCategory, { this, &PetController::DrawCheats });
+}
+
+void PetController::DisposeControllers()
+{
+    for (const auto& controller : std::exchange(_modifierControllers, {}))
+        _instantiator->DisposeObject(*controller);
+}
+
+/// What the story does to the pet comes back as long as the episode lasts.
+void PetController::AddEpisodeModifiers()
+{
+    if (const auto episode = _progressionManager->GetCurrentEpisodeData())
+        for (const auto& modifier : episode->GetPetStateModifiers())
+            AddModifier(modifier);
+}
+
+void PetController::AddModifier(const Modifier& modifier)
+{
+    if (std::ranges::find(_availableModifiers, modifier) == _availableModifiers.end())
+        return;
+    _petState->Add(modifier);
+    if (GetModifierController<PetModifierController>(modifier))
+        return;
+    const auto controller = modifier->CreateController(*_instantiator, *this);
+    _modifierControllers.push_back(controller);
+    controller->Apply();
+    _petStateChanged->Raise();
+}
+
+void PetController::RemoveModifier(const Modifier& modifier)
+{
+    _petState->Remove(modifier);
+    const auto found = std::ranges::find(_modifierControllers, modifier, &PetModifierController::GetModifier);
+    if (found == _modifierControllers.end())
+        return;
+    const auto controller = *found;
+    _modifierControllers.erase(found);
+    _instantiator->DisposeObject(*controller);
+    _petStateChanged->Raise();
+}
+
+Core::Hold PetController::EnablePrecisedCollisions()
+{
+    if (_precisedCollisions.IsLocked())
+        return _precisedCollisions.Lock();
+    _skinnedMeshHelper->SetEnabled(true);
+    return _precisedCollisions.Start();
+}
+
+void PetController::DrawCheats(Engine::DebugPage& page)
+{
+    for (const auto& modifier : _availableModifiers) {
+        const bool isActive = bool(GetModifierController<PetModifierController>(modifier));
+        page.Row([&] {
+            if (page.Button((isActive ? "-##" : "+##") + modifier->GetName()))
+                isActive ? RemoveModifier(modifier) : AddModifier(modifier);
+            page.Label(modifier->GetName() + ": " + (isActive ? "Active" : "Disabled"));
+        });
+    }
+}
+
+}

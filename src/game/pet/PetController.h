@@ -1,0 +1,100 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInitable.h"
+#include "core/app/di/IInjectable.h"
+#include "core/app/invocation/DeferredInvocation.h"
+#include "core/state/variables/DataVariableAssets.h"
+#include "core/util/CheatPanelCategory.h"
+#include "core/util/KeyValueList.h"
+#include "engine/Event.h"
+#include "game/pet/PetId.h"
+#include "game/pet/PetModifierController.h"
+#include "game/pet/PetRendererMaterialController.h"
+#include "game/pet/SkinnedMeshHelper.h"
+
+#include <string>
+#include <vector>
+
+namespace Morvane::Core {
+class CheatPanel;
+class DataVariablesManager;
+class Instantiator;
+}
+
+namespace Morvane::Engine {
+class DebugPage;
+}
+
+namespace Morvane::Game {
+
+class PetManager;
+class PetState;
+class ProgressionManager;
+
+/// The pet that the player sees at home: its body, and what it has just now.
+class PetController final : public Core::BaseBehaviour,
+                            public Core::IInjectable,
+                            public Core::IInitable,
+                            public Core::IDisposable {
+public:
+    using Modifier = Engine::AssetRef<PetModifier>;
+
+    static void Describe(Engine::TypeBuilder<PetController>& type);
+
+    const Engine::AssetRef<PetId>& GetPetId() const { return _petId; }
+
+    /// Only what this pet can have is added, and each once.
+    void AddModifier(const Modifier& modifier);
+    void RemoveModifier(const Modifier& modifier);
+    /// None without the modifier, and when its controller is of another class.
+    template <class T>
+    Engine::Ref<T> GetModifierController(const Modifier& modifier) const
+    {
+        const auto found = std::ranges::find(_modifierControllers, modifier, &PetModifierController::GetModifier);
+        return found == _modifierControllers.end() ? nullptr : dynamic_cast<T*>(found->get());
+    }
+
+    /// A part of the body by its name. Throws an ArgumentOutOfRangeError for a name that the pet does not have.
+    PetRendererMaterialController& GetRenderer(const std::string& name) const { return *_renderers.Get(name); }
+    SkinnedMeshHelper& GetSkinnedMeshHelper() const { return *_skinnedMeshHelper; }
+    /// While somebody holds it, things can lie and stick on the skin.
+    Core::Hold EnablePrecisedCollisions();
+
+    /// Each frame in which the pet is there.
+    Engine::Event<> Updated;
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnEnabled() override;
+    void OnUpdate() override { Updated.Raise(); }
+    void OnDisabled() override;
+
+    void AddEpisodeModifiers();
+    void DisposeControllers();
+    void DrawCheats(Engine::DebugPage& page);
+
+    Engine::AssetRef<PetId> _petId;
+    Core::KeyValueList<std::string, Engine::Ref<PetRendererMaterialController>> _renderers;
+    std::vector<Modifier> _availableModifiers;
+    Engine::AssetRef<Core::DataVariableAssetEvent> _petStateChangedEvent;
+    Engine::AssetRef<Core::DataVariableAssetEvent> _progressionStateChangedEventAsset;
+    Engine::Ref<SkinnedMeshHelper> _skinnedMeshHelper;
+    Engine::AssetRef<Core::CheatPanelCategory> _cheatPanelCategory;
+
+    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
+    Engine::Ref<ProgressionManager> _progressionManager;
+    Engine::Ref<PetManager> _petManager;
+    Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<Core::CheatPanel> _cheatPanel;
+    Engine::Ref<Core::DataEvent<>> _petStateChanged;
+    Engine::Ref<Core::DataEvent<>> _progressionStateChanged;
+    PetState* _petState = nullptr; ///< the manager's, which lives longer
+    std::vector<std::shared_ptr<PetModifierController>> _modifierControllers; ///< in the order in which they came
+    Core::DeferredInvocation _precisedCollisions { [this] { _skinnedMeshHelper->SetEnabled(false); } };
+};
+
+}

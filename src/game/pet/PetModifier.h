@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/util/ScriptableObjectContainer.h"
+
+#include <memory>
+
+namespace Morvane::Core {
+class Instantiator;
+}
+
+namespace Morvane::Game {
+
+class PetController;
+class PetModifierController;
+class PetModifierState;
+
+/// Something that a pet can have: mud, fleas, a need. Saves name it by its GUID.
+class PetModifier : public Core::BaseScriptableObject {
+public:
+    /// Puts it on this pet; the controller is injected and initialised.
+    virtual std::shared_ptr<PetModifierController> CreateController(
+        Core::Instantiator& instantiator, PetController& pet) = 0;
+    /// What is saved of it beyond its name. Most kinds have nothing, and throw a NotImplementedError.
+    virtual std::shared_ptr<PetModifierState> CreateModifierState(Core::Instantiator& instantiator);
+};
+
+/// All modifiers that saves may name.
+class PetModifiersContainer final : public Core::ScriptableObjectContainer<PetModifier> { };
+
+}

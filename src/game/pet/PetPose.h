@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/Vector.h"
+
+namespace Morvane::Game {
+
+/// What animations change of a pet. Its own small life goes on with it: `PetIdle` brings both to the body.
+class PetPose final : public Engine::Component {
+public:
+    static void Describe(Engine::TypeBuilder<PetPose>& type);
+
+    Engine::Vector3 Chest; ///< degrees: down, round, aside
+    Engine::Vector3 Head;
+    Engine::Vector3 Ears; ///< of the left one; the right one mirrors it
+    Engine::Vector3 LegLeft;
+    Engine::Vector3 LegRight;
+    Engine::Vector3 Tail;
+    float Life = 1; ///< how much it swings and looks about by itself
+    float Closed = 0; ///< eyes
+    float Happy = 0; ///< the closed eyes smile
+    float Sad = 0;
+    float Laughing = 0;
+    float Open = 0; ///< its mouth
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/state/ISynchronizable.h"
+#include "engine/Asset.h"
+#include "engine/Object.h"
+#include "game/pet/PetModifier.h"
+
+#include <string>
+#include <vector>
+
+namespace Morvane::Game {
+
+/// What a pet has, from one session to the next.
+class PetState final : public Engine::Object, public Core::ISynchronizable {
+public:
+    PetState(std::string petId, Engine::AssetRef<PetModifiersContainer> knownModifiers);
+
+    const std::string& GetPetId() const { return _petId; }
+
+    /// In the order in which they were added.
+    const std::vector<Engine::AssetRef<PetModifier>>& GetModifiers() const { return _modifiers; }
+    /// Each is there once at most.
+    void Add(const Engine::AssetRef<PetModifier>& modifier);
+    void Remove(const Engine::AssetRef<PetModifier>& modifier);
+
+private:
+    void Sync(Core::State& state) override;
+
+    std::string _petId; ///< its GUID
+    Engine::AssetRef<PetModifiersContainer> _knownModifiers;
+    std::vector<Engine::AssetRef<PetModifier>> _modifiers;
+};
+
+}

@@ -1,0 +1,28 @@
+#include "game/pet/SkinPoint.h"
+
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+
+#include <algorithm>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(SkinPoint);
+
+void SkinPoint::Describe(Engine::TypeBuilder<SkinPoint>& type)
+{
+    type.Field("_body", &SkinPoint::_body).Field("_place", &SkinPoint::_place);
+}
+
+void SkinPoint::OnStart()
+{
+    const auto& vertices = _body->GetModel()->Vertices;
+    const auto nearest = std::ranges::min_element(
+        vertices, {}, [this](const auto& vertex) { return (vertex.Position - _place).Length(); });
+    _vertex = size_t(nearest - vertices.begin());
+    Follow();
+}
+
+void SkinPoint::Follow() { GetTransform().SetPosition(_body->ToWorld(_body->GetVertices()[_vertex].Position)); }
+
+}

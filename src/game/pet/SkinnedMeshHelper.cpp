@@ -1,0 +1,50 @@
+#include "game/pet/SkinnedMeshHelper.h"
+
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(SkinnedMeshHelper);
+
+void SkinnedMeshHelper::Describe(Engine::TypeBuilder<SkinnedMeshHelper>& type)
+{
+    type.Field("_skinnedMeshRenderer", &SkinnedMeshHelper::_skinnedMeshRenderer);
+}
+
+const std::vector<Engine::Model::Vertex>* SkinnedMeshHelper::GetBakedMesh() const
+{
+    return IsActiveAndEnabled() ? &_skinnedMeshRenderer->GetVertices() : nullptr;
+}
+
+std::optional<Engine::ModelRenderer::Hit> SkinnedMeshHelper::Cast(Engine::Vector2 worldPoint) const
+{
+    if (!IsActiveAndEnabled())
+        return std::nullopt;
+    return _skinnedMeshRenderer->Cast(worldPoint);
+}
+
+size_t SkinnedMeshHelper::GetVertex(const Engine::ModelRenderer::Hit& hit) const
+{
+    return _skinnedMeshRenderer->GetModel()->Indices[size_t(hit.Triangle) * 3];
+}
+
+SkinnedMeshHelper::Place SkinnedMeshHelper::GetPlace(size_t vertex) const
+{
+    const auto& corner = _skinnedMeshRenderer->GetVertices()[vertex];
+    return { _skinnedMeshRenderer->ToWorld(corner.Position), corner.Normal };
+}
+
+void SkinnedMeshHelper::Attach(Engine::Transform& transform, size_t vertex) const
+{
+    const auto [position, normal] = GetPlace(vertex);
+    const float up = normal.Y + std::max(normal.Z, 0.f); // what faces the player stands upright
+    const float degrees = std::atan2(-normal.X, up) / Engine::DegreesToRadians;
+    transform.SetPosition(position);
+    transform.SetRotation(Engine::Quaternion::FromEuler({ 0, 0, degrees }));
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "engine/models/ModelRenderer.h"
+
+namespace Morvane::Game {
+
+/// The pet's skin as it stands now, for what lies or sticks on it. It is there while this is switched on.
+class SkinnedMeshHelper final : public Core::BaseBehaviour {
+public:
+    /// A corner of the skin in the world.
+    struct Place {
+        Engine::Vector3 Position;
+        Engine::Vector3 Normal; ///< z towards the player
+    };
+
+    static void Describe(Engine::TypeBuilder<SkinnedMeshHelper>& type);
+
+    /// In the model's own space; none while switched off.
+    const std::vector<Engine::Model::Vertex>* GetBakedMesh() const;
+    /// What is hit at a point of the world; nothing while switched off.
+    std::optional<Engine::ModelRenderer::Hit> Cast(Engine::Vector2 worldPoint) const;
+    /// The first corner of a triangle that was hit.
+    size_t GetVertex(const Engine::ModelRenderer::Hit& hit) const;
+
+    Place GetPlace(size_t vertex) const;
+    /// Puts an object on the skin, leaning as the skin does there.
+    void Attach(Engine::Transform& transform, size_t vertex) const;
+
+private:
+    Engine::Ref<Engine::ModelRenderer> _skinnedMeshRenderer;
+};
+
+}
