@@ -121,6 +121,8 @@ void PetController::DrawCheats(Engine::DebugPage& page)
                 isActive ? RemoveModifier(modifier) : AddModifier(modifier);
             page.Label(modifier->GetName() + ": " + (isActive ? "Active" : "Disabled"));
         });
+        if (const auto controller = GetModifierController<PetModifierController>(modifier))
+            controller->DrawCheats(page);
     }
 }
 

@@ -95,8 +95,11 @@ void PetIdle::Advance(float seconds)
     _head.Move(gaze, seconds, 3);
 
     _renderer->Values.Set("_Look", Engine::Vector4 { _eyes.Now.X, _eyes.Now.Y, 0, 0 });
-    _renderer->Values.Set("_Closed", std::max({ CountEyelids(), _happiness, _pose->Closed }));
-    _renderer->Values.Set("_Happy", std::max(_happiness, _pose->Happy));
+    const float closed = std::max({ CountEyelids(), _happiness, _pose->Closed });
+    if (const bool isHappy = std::max(_happiness, _pose->Happy) > 0; isHappy || closed < 0.05f)
+        _areEyesHappy = isHappy; // lids that change their shape half-way look grumpy
+    _renderer->Values.Set("_Closed", closed);
+    _renderer->Values.Set("_Happy", _areEyesHappy ? 1 : 0);
     _renderer->Values.Set("_Sad", _pose->Sad * (1 - _happiness));
     _renderer->SetPicture("Mouth", ChooseMouth());
     MoveBones(_happiness);

@@ -73,6 +73,7 @@ private:
     float _unseen = 0; ///< since the last picture
     float _happyUntil = -1;
     float _happiness = 0;
+    bool _areEyesHappy = false;
     float _nextBlink = 2;
     float _nextGlance = 1;
     Engine::Vector2 _glance;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/util/ScriptableObjectContainer.h"
+#include "engine/content/AssetStore.h"
 
 #include <memory>
 
@@ -22,6 +23,13 @@ public:
         Core::Instantiator& instantiator, PetController& pet) = 0;
     /// What is saved of it beyond its name. Most kinds have nothing, and throw a NotImplementedError.
     virtual std::shared_ptr<PetModifierState> CreateModifierState(Core::Instantiator& instantiator);
+
+    /// A modifier as its own class, for those who keep it.
+    template <class T>
+    static Engine::AssetRef<T> Share(const T& modifier)
+    {
+        return Engine::AssetStore::Current().Load<T>(modifier.GetPath());
+    }
 };
 
 /// All modifiers that saves may name.

@@ -7,6 +7,10 @@
 #include "engine/Object.h"
 #include "game/pet/PetModifier.h"
 
+namespace Morvane::Engine {
+class DebugPage;
+}
+
 namespace Morvane::Game {
 
 /// A modifier on a living pet. It is applied once, when the pet can be seen; what it has put on the body then stays,
@@ -22,6 +26,9 @@ public:
 
     /// Does nothing while the pet is switched off, and the second time.
     void Apply();
+
+    /// What developers can see and do, below the modifier's name.
+    virtual void DrawCheats(Engine::DebugPage&) { }
 
     void InjectDependencies(Core::DependencyContainer&) override { }
     void Init() override { }

@@ -12,6 +12,8 @@
 #include "game/services/adverts/AdsManager.h"
 #include "game/services/adverts/IAdverts.h"
 #include "game/services/analytics/IAnalytics.h"
+#include "game/services/notifications/ILocalNotificationsSystem.h"
+#include "game/services/notifications/INotices.h"
 #include "game/services/settings/UserSettings.h"
 #include "game/ui/level/BriefingBonusesTutorial.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
@@ -45,6 +47,7 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.GetContainer().Bind(_chapters);
     context.BindSceneComponents<ProgressionManager, QuestManager, HasPossibleQuestsToCompleteDelegate>();
     context.BindSceneComponents<IAdverts, IAnalytics, AdsManager, BriefingBonusesTutorial>();
+    context.BindSceneComponents<INotices, ILocalNotificationsSystem>();
     context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
 }
 

@@ -4,8 +4,11 @@
 #include "core/presentation/TransformLookupContextRegistrator.h"
 #include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
+#include "game/needs/TimedNeedPresenterQueue.h"
+#include "game/needs/TimedNeedTutorial.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
+#include "game/ui/items/DynamicUiRewardsPresenter.h"
 
 namespace Morvane::Game {
 
@@ -16,6 +19,7 @@ void MetaInstaller::InstallBindings(Core::Context& context)
     BaseSceneInstaller::InstallBindings(context);
     context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator, ExecutionFSMController,
         PetManager>();
+    context.BindSceneComponents<TimedNeedPresenterQueue, TimedNeedTutorialSyncHelper, DynamicUiRewardsPresenter>();
 }
 
 }

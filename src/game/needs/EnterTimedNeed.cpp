@@ -1,0 +1,60 @@
+#include "game/needs/EnterTimedNeed.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/ui/Button.h"
+#include "game/progression/chapters/ExecutionFSMController.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(EnterTimedNeedAction);
+REGISTER_TYPE(EnterTimedNeedActivityButton);
+
+void EnterTimedNeedAction::Describe(Engine::TypeBuilder<EnterTimedNeedAction>& type)
+{
+    type.Field("_selectedTimedNeedDataVariable", &EnterTimedNeedAction::_selectedTimedNeedDataVariable)
+        .Field("_startTimedNeedActivityFSMEvent", &EnterTimedNeedAction::_startTimedNeedActivityFSMEvent)
+        .Field("_petModifierTimedNeedBase", &EnterTimedNeedAction::_petModifierTimedNeedBase)
+        .Operation("EnterTimedNeed", &EnterTimedNeedAction::EnterTimedNeed);
+}
+
+void EnterTimedNeedAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _execution = container.Resolve<ExecutionFSMController>();
+    _chosenNeed =
+        container.Resolve<Core::DataVariablesManager>()->GetVariableShared<DataVariablePetModifierTimedNeed::Value>(
+            _selectedTimedNeedDataVariable);
+}
+
+void EnterTimedNeedAction::EnterTimedNeed()
+{
+    const auto episode = _execution->GetExecution();
+    if (!episode)
+        return;
+    _chosenNeed->SetValue(_petModifierTimedNeedBase);
+    episode->SendEvent(_startTimedNeedActivityFSMEvent->GetEventName());
+}
+
+void EnterTimedNeedActivityButton::Describe(Engine::TypeBuilder<EnterTimedNeedActivityButton>& type)
+{
+    type.Base<EnterTimedNeedAction>();
+}
+
+void EnterTimedNeedActivityButton::Initialize(PetModifierTimedNeedBase& need)
+{
+    SetNeed(PetModifier::Share(need));
+}
+
+void EnterTimedNeedActivityButton::OnEnabled()
+{
+    GetObject().Get<Engine::Button>()->Clicked.Add(this, &EnterTimedNeedActivityButton::EnterTimedNeed);
+}
+
+void EnterTimedNeedActivityButton::OnDisabled()
+{
+    GetObject().Get<Engine::Button>()->Clicked.Remove(this, &EnterTimedNeedActivityButton::EnterTimedNeed);
+}
+
+}

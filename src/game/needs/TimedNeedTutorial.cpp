@@ -1,0 +1,38 @@
+#include "game/needs/TimedNeedTutorial.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/State.h"
+#include "core/state/saves/SaveGroup.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(TimedNeedTutorialSyncHelper);
+REGISTER_TYPE(TimedNeedTutorialActivityCondition);
+REGISTER_TYPE(TimedNeedTutorialCompleteSetter);
+
+void TimedNeedTutorialSyncHelper::InjectDependencies(Core::DependencyContainer& container)
+{
+    _saveGroup = container.Resolve<Core::SaveGroup>();
+}
+
+void TimedNeedTutorialSyncHelper::Init() { _saveGroup->RegisterSynchronizable("TimedNeedTutorialSyncHelper", *this); }
+
+void TimedNeedTutorialSyncHelper::Sync(Core::State& state) { state.Sync("NeedTutorial", _needTutorial, true); }
+
+void TimedNeedTutorialActivityCondition::InjectDependencies(Core::DependencyContainer& container)
+{
+    _tutorial = container.Resolve<TimedNeedTutorialSyncHelper>();
+}
+
+void TimedNeedTutorialCompleteSetter::Describe(Engine::TypeBuilder<TimedNeedTutorialCompleteSetter>& type)
+{
+    type.Operation("MarkTutorialComplete", &TimedNeedTutorialCompleteSetter::MarkTutorialComplete);
+}
+
+void TimedNeedTutorialCompleteSetter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _tutorial = container.Resolve<TimedNeedTutorialSyncHelper>();
+}
+
+}

@@ -1,0 +1,43 @@
+#include "game/ui/items/DynamicUiRewardsPresenter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+#include "engine/ui/RectTransform.h"
+#include "game/ui/items/RewardsArrayPresenter.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(DynamicUiRewardsPresenter);
+
+void DynamicUiRewardsPresenter::Describe(Engine::TypeBuilder<DynamicUiRewardsPresenter>& type)
+{
+    type.Field("_factory", &DynamicUiRewardsPresenter::_factory).Field("_parent", &DynamicUiRewardsPresenter::_parent);
+}
+
+void DynamicUiRewardsPresenter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+}
+
+Engine::Routine DynamicUiRewardsPresenter::Show(std::shared_ptr<Core::CountedItemRewardInstance> reward)
+{
+    const auto view = _factory->Create(*reward, *_instantiator, _parent.Get());
+    view->Get<Engine::RectTransform>()->SetAnchoredPosition({});
+    const auto flight = view->Get<RewardsArrayPresenter>();
+    bool hasArrived = false;
+    flight->Present({ .Reward = reward,
+        .OnComplete = [&] { hasArrived = true; },
+        .Position = flight->GetTransform().GetPosition().Flat() });
+    co_await Engine::Until([&] { return hasArrived; });
+
+    const auto& item = reward->GetItem();
+    _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset())
+        ->SetValue(_countedItems->GetInstance(item)->GetCount());
+    _instantiator->DisposeGameObject(view);
+}
+
+}
