@@ -9,9 +9,12 @@
     X(ActiveTexture)                                                                                                   \
     X(AttachShader)                                                                                                    \
     X(BindBuffer)                                                                                                      \
+    X(BindFramebuffer)                                                                                                 \
+    X(BindRenderbuffer)                                                                                                \
     X(BindTexture)                                                                                                     \
     X(BindVertexArray)                                                                                                 \
     X(BlendFunc)                                                                                                       \
+    X(BlitFramebuffer)                                                                                                 \
     X(BufferData)                                                                                                      \
     X(Clear)                                                                                                           \
     X(ClearColor)                                                                                                      \
@@ -19,7 +22,9 @@
     X(CreateProgram)                                                                                                   \
     X(CreateShader)                                                                                                    \
     X(DeleteBuffers)                                                                                                   \
+    X(DeleteFramebuffers)                                                                                              \
     X(DeleteProgram)                                                                                                   \
+    X(DeleteRenderbuffers)                                                                                             \
     X(DeleteShader)                                                                                                    \
     X(DeleteTextures)                                                                                                  \
     X(DeleteVertexArrays)                                                                                              \
@@ -27,7 +32,10 @@
     X(DrawElements)                                                                                                    \
     X(Enable)                                                                                                          \
     X(EnableVertexAttribArray)                                                                                         \
+    X(FramebufferRenderbuffer)                                                                                         \
     X(GenBuffers)                                                                                                      \
+    X(GenFramebuffers)                                                                                                 \
+    X(GenRenderbuffers)                                                                                                \
     X(GenTextures)                                                                                                     \
     X(GenVertexArrays)                                                                                                 \
     X(GetProgramInfoLog)                                                                                               \
@@ -37,6 +45,7 @@
     X(LinkProgram)                                                                                                     \
     X(PixelStorei)                                                                                                     \
     X(ReadPixels)                                                                                                      \
+    X(RenderbufferStorage)                                                                                             \
     X(Scissor)                                                                                                         \
     X(ShaderSource)                                                                                                    \
     X(TexImage2D)                                                                                                      \

@@ -1,5 +1,6 @@
 #include "engine/graphics/Painter.h"
 
+#include "engine/graphics/DrawDifference.h"
 #include "engine/graphics/OpenGL.h"
 #include "engine/models/ModelPainter.h"
 
@@ -54,6 +55,15 @@ void main()
 }
 )";
 
+    /// What lies in both; without any size when they do not overlap.
+    RectInt GetCommon(const RectInt& first, const RectInt& second)
+    {
+        const Vector2Int min { std::max(first.X, second.X), std::max(first.Y, second.Y) };
+        const Vector2Int max { std::min(first.GetXMax(), second.GetXMax()),
+            std::min(first.GetYMax(), second.GetYMax()) };
+        return RectInt::Between(min, { std::max(min.X, max.X), std::max(min.Y, max.Y) });
+    }
+
 }
 
 Painter::Painter()
@@ -89,6 +99,9 @@ Painter::~Painter()
     for (const auto& [owner, texture] : _textures)
         GL::DeleteTextures(1, &texture);
     GL::DeleteTextures(1, &_white);
+    GL::DeleteFramebuffers(1, &_canvas.Frame);
+    GL::DeleteRenderbuffers(1, &_canvas.Colors);
+    GL::DeleteRenderbuffers(1, &_canvas.Depths);
     GL::DeleteBuffers(1, &_vertices);
     GL::DeleteBuffers(1, &_indices);
     GL::DeleteVertexArrays(1, &_corners);
@@ -109,18 +122,66 @@ Painter::Program Painter::Build(const char* fragmentShader)
 void Painter::Draw(const DrawList& list, Vector2Int windowSize)
 {
     DropDead();
-    GL::Viewport(0, 0, windowSize.X, windowSize.Y);
-    GL::Disable(GL_SCISSOR_TEST);
-    GL::ClearColor(0, 0, 0, 1);
-    GL::Clear(GL_COLOR_BUFFER_BIT);
+    const RectInt everything { 0, 0, windowSize.X, windowSize.Y };
+    std::vector<RectInt> areas { everything };
+    if (_canvas.Size != windowSize)
+        SetCanvasSize(windowSize);
+    else if (!HasNewPixels(list))
+        areas = FindDifference(_drawn, list, windowSize).value_or(std::move(areas));
+    _drawn = list;
 
+    GL::BindFramebuffer(GL_FRAMEBUFFER, _canvas.Frame);
+    GL::Viewport(0, 0, windowSize.X, windowSize.Y);
+    GL::ClearColor(0, 0, 0, 1);
     Upload(list);
+    for (const auto& area : areas)
+        DrawArea(list, area);
+
+    GL::BindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    GL::Disable(GL_SCISSOR_TEST);
+    GL::BlitFramebuffer(
+        0, 0, windowSize.X, windowSize.Y, 0, 0, windowSize.X, windowSize.Y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    GL::BindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+bool Painter::HasNewPixels(const DrawList& list) const
+{
+    return std::ranges::any_of(list.Batches, [this](const DrawList::Batch& batch) {
+        const auto& texture = batch.State.Texture;
+        return texture &&
+            (texture->_changed != RectInt() || texture->IsTooCoarse() || !_textures.contains(texture->GetIdentity()));
+    });
+}
+
+void Painter::SetCanvasSize(Vector2Int size)
+{
+    if (_canvas.Frame == 0) {
+        GL::GenFramebuffers(1, &_canvas.Frame);
+        GL::GenRenderbuffers(1, &_canvas.Colors);
+        GL::GenRenderbuffers(1, &_canvas.Depths);
+    }
+    _canvas.Size = size;
+    GL::BindFramebuffer(GL_FRAMEBUFFER, _canvas.Frame);
+    GL::BindRenderbuffer(GL_RENDERBUFFER, _canvas.Colors);
+    GL::RenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, size.X, size.Y);
+    GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, _canvas.Colors);
+    GL::BindRenderbuffer(GL_RENDERBUFFER, _canvas.Depths);
+    GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.X, size.Y);
+    GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _canvas.Depths);
+}
+
+void Painter::DrawArea(const DrawList& list, const RectInt& area)
+{
+    GL::Enable(GL_SCISSOR_TEST);
+    GL::Scissor(area.X, area.Y, area.Width, area.Height);
+    GL::Clear(GL_COLOR_BUFFER_BIT);
     for (const auto& batch : list.Batches) {
         if (batch.State.Model >= 0) {
+            GL::Scissor(area.X, area.Y, area.Width, area.Height);
             DrawModel(list.Models[size_t(batch.State.Model)]);
             continue;
         }
-        SetState(batch.State, list, windowSize);
+        SetState(batch.State, list, area);
         GL::DrawElements(GL_TRIANGLES, int(batch.IndexCount), GL_UNSIGNED_INT,
             reinterpret_cast<const void*>(batch.FirstIndex * sizeof(uint32_t)));
     }
@@ -130,7 +191,6 @@ void Painter::DrawModel(const DrawnModel& model)
 {
     if (!_models)
         _models = std::make_unique<ModelPainter>([this](Texture& texture) { return Find(texture); });
-    GL::Disable(GL_SCISSOR_TEST);
     _models->Draw(model);
     GL::BindVertexArray(_corners);
 }
@@ -154,7 +214,7 @@ void Painter::Upload(const DrawList& list)
         GL_STREAM_DRAW);
 }
 
-void Painter::SetState(const DrawState& state, const DrawList& list, Vector2Int windowSize)
+void Painter::SetState(const DrawState& state, const DrawList& list, const RectInt& area)
 {
     const Program& program = state.Effect < 0 ? _plain : _effect;
     GL::UseProgram(program.Id);
@@ -174,8 +234,7 @@ void Painter::SetState(const DrawState& state, const DrawList& list, Vector2Int 
     else
         GL::Enable(GL_BLEND);
 
-    const RectInt clip = state.Clip == RectInt() ? RectInt { 0, 0, windowSize.X, windowSize.Y } : state.Clip;
-    GL::Enable(GL_SCISSOR_TEST);
+    const RectInt clip = state.Clip == RectInt() ? area : GetCommon(state.Clip, area);
     GL::Scissor(clip.X, clip.Y, clip.Width, clip.Height);
 }
 

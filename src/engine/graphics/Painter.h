@@ -16,6 +16,7 @@ public:
     ~Painter();
     Painter(const Painter&) = delete;
 
+    /// Only what is different from the picture before is drawn anew.
     void Draw(const DrawList& list, Vector2Int windowSize);
     /// Takes over pixels before they are first drawn. False while they are still being read.
     bool Prepare(Texture& texture);
@@ -31,15 +32,29 @@ private:
         int AreaFade = -1;
     };
 
+    /// The picture that stays when the window has taken it over.
+    struct Canvas {
+        unsigned Frame = 0;
+        unsigned Colors = 0;
+        unsigned Depths = 0;
+        Vector2Int Size;
+    };
+
     static Program Build(const char* fragmentShader);
+    /// A texture that is new, or other than when it was drawn last.
+    bool HasNewPixels(const DrawList& list) const;
+    void SetCanvasSize(Vector2Int size);
+    void DrawArea(const DrawList& list, const RectInt& area);
     void Upload(const DrawList& list);
-    void SetState(const DrawState& state, const DrawList& list, Vector2Int windowSize);
+    void SetState(const DrawState& state, const DrawList& list, const RectInt& area);
     void DrawModel(const DrawnModel& model);
     unsigned Find(Texture& texture);
     static unsigned Create(Texture& texture);
     static void Update(Texture& texture);
     void DropDead();
 
+    Canvas _canvas;
+    DrawList _drawn; ///< what the canvas shows
     Program _plain;
     Program _effect;
     unsigned _corners = 0;

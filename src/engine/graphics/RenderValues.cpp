@@ -7,10 +7,19 @@ namespace Morvane::Engine {
 void RenderValues::Set(std::string_view name, Vector4 value)
 {
     const auto found = std::ranges::find(_values, name, &std::pair<std::string, Vector4>::first);
-    if (found != _values.end())
+    if (found == _values.end())
+        _values.emplace_back(name, value);
+    else if (found->second != value)
         found->second = value;
     else
-        _values.emplace_back(name, value);
+        return;
+    ++_version;
+}
+
+void RenderValues::Clear()
+{
+    _values.clear();
+    ++_version;
 }
 
 Vector4 RenderValues::GetVector(std::string_view name) const

@@ -2,6 +2,7 @@
 
 #include "engine/Vector.h"
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -18,10 +19,13 @@ public:
     float Get(std::string_view name) const { return GetVector(name).X; }
 
     bool IsEmpty() const { return _values.empty(); }
-    void Clear() { _values.clear(); }
+    void Clear();
+    /// Grows with every change.
+    uint32_t GetVersion() const { return _version; }
 
 private:
     std::vector<std::pair<std::string, Vector4>> _values;
+    uint32_t _version = 0;
 };
 
 }

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 namespace Morvane::Engine {
 
@@ -64,10 +65,16 @@ void ModelRenderer::OnWake()
     _vertices = _model->Vertices;
 }
 
-void ModelRenderer::SetBone(int bone, Quaternion turn, float scale) { _bones.at(size_t(bone)) = { turn, scale }; }
+void ModelRenderer::SetBone(int bone, Quaternion turn, float scale)
+{
+    const BonePose pose { turn, scale };
+    _hasMoved |= pose != std::exchange(_bones.at(size_t(bone)), pose);
+}
 
 void ModelRenderer::Pose()
 {
+    if (!std::exchange(_hasMoved, false))
+        return;
     std::vector<Matrix> places;
     places.reserve(_bones.size());
     for (size_t i = 0; i < _bones.size(); ++i) {
@@ -98,6 +105,8 @@ void ModelRenderer::SetPicture(const std::string& patch, AssetRef<Picture> pictu
         _pictures.push_back({ patch, std::move(picture) });
     else if (found->Picture != picture)
         found->Picture = std::move(picture);
+    else
+        return;
     ++_version;
 }
 
@@ -149,8 +158,16 @@ void ModelRenderer::AddTo(DrawList& list, DrawState state, float alpha)
     if (alpha <= 0 || !_model)
         return;
     state.Model = int(list.Models.size());
-    list.Models.push_back({ this, _version, MakeView(list.Views[size_t(state.View)]) });
+    list.Models.push_back({ this, GetLooksVersion(), MakeView(list.Views[size_t(state.View)]) });
     list.Batches.push_back({ state, 0, 0 });
+}
+
+uint32_t ModelRenderer::GetLooksVersion() const
+{
+    uint32_t version = _version + Values.GetVersion();
+    for (const auto& [part, values] : _partValues)
+        version += values.GetVersion();
+    return version;
 }
 
 /// The body's own perspective, laid into the flat world at the object's place.

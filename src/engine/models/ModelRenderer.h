@@ -37,7 +37,7 @@ public:
     /// How far a bone is turned from the resting pose, and how much larger what hangs on it is. Seen with the next
     /// `Pose`.
     void SetBone(int bone, Quaternion turn, float scale = 1);
-    /// Brings the vertices in line with the bones.
+    /// Brings the vertices in line with the bones, if any has moved.
     void Pose();
     /// As they stand now, in the model's space.
     const std::vector<Model::Vertex>& GetVertices() const { return _vertices; }
@@ -62,6 +62,8 @@ public:
 
 private:
     struct BonePose {
+        bool operator==(const BonePose&) const = default;
+
         Quaternion Turn;
         float Scale = 1;
     };
@@ -69,14 +71,16 @@ private:
     void OnWake() override;
     void Fill(Mesh&, const Matrix&, const Color&) override { }
     ViewMatrix MakeView(const ViewMatrix& world) const;
+    uint32_t GetLooksVersion() const;
 
     AssetRef<Model> _model;
     std::vector<PatchPicture> _pictures;
     std::map<std::string, RenderValues> _partValues;
 
     std::vector<BonePose> _bones;
+    bool _hasMoved = true; ///< a bone, since the last pose
     std::vector<Model::Vertex> _vertices;
-    uint32_t _version = 0; ///< grows with every change of the looks
+    uint32_t _version = 0; ///< grows with every pose and picture
 };
 
 }

@@ -169,7 +169,7 @@ void main()
 
     float meet = mix(-0.42 + 0.40 * p.x * p.x, 0.30 - 0.95 * p.x * p.x, happy);
     float open = 0.92 - 0.28 * p.x * p.x + slant * p.x - 0.55 * abs(slant);
-    float top = mix(open, meet, closed) - 2.0 * p.x * p.x * closed * (1.0 - closed);
+    float top = mix(open, meet, closed) - 3.4 * p.x * p.x * closed * (1.0 - closed);
     float low = mix(-1.35, meet, closed);
     float gap = smoothstep(-soft, soft, min(top - p.y, p.y - low));
     float lashWidth = mix(0.085, 0.135 * sqrt(max(0.0, 1.0 - p.x * p.x * 1.25)), closed);

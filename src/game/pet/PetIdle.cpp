@@ -43,7 +43,8 @@ void PetIdle::Motion::Describe(Engine::TypeBuilder<Motion>& type)
 
 void PetIdle::Describe(Engine::TypeBuilder<PetIdle>& type)
 {
-    type.Field("_motions", &PetIdle::_motions)
+    type.Field("_staysAwake", &PetIdle::_staysAwake)
+        .Field("_motions", &PetIdle::_motions)
         .Field("_headTilt", &PetIdle::_headTilt)
         .Field("_smile", &PetIdle::_smile)
         .Field("_laugh", &PetIdle::_laugh)
@@ -55,7 +56,9 @@ void PetIdle::Describe(Engine::TypeBuilder<PetIdle>& type)
 
 void PetIdle::Follower::Move(Engine::Vector2 wish, float seconds, float haste)
 {
-    Now += (wish - Now) * (1 - std::exp(-seconds * haste));
+    const auto way = wish - Now;
+    const bool isThere = Dot(way, way) < 1e-5f; // it comes to rest, and the picture with it
+    Now += way * (isThere ? 1 : 1 - std::exp(-seconds * haste));
 }
 
 void PetIdle::InjectDependencies(Core::DependencyContainer& container)
@@ -72,7 +75,7 @@ void PetIdle::OnStart()
 
 void PetIdle::OnMotion()
 {
-    if (_popupSystem->GetCurrentPopup())
+    if (!_staysAwake && _popupSystem->GetCurrentPopup())
         return;
     _unseen += Engine::Clock::GetDelta();
     if (_unseen < SecondsOfPicture)
@@ -169,7 +172,8 @@ void PetIdle::MoveBones(float happiness)
     turn("LegRight", _pose->LegRight);
     turn("Tail1", _pose->Tail);
     turn("Head", { -_head.Now.Y * 12 - happiness * 7, _head.Now.X * 24, -_head.Now.X * 4 - happiness * 12 });
-    const float breath = 1 + 0.012f * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
+    const float breath =
+        1 + 0.012f * std::min(_pose->Life, 1.f) * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
     for (size_t i = 0; i < bones.size(); ++i)
         _renderer->SetBone(int(i), Engine::Quaternion::FromEuler(turns[i]), bones[i].Name == "Chest" ? breath : 1);
 }

@@ -22,7 +22,7 @@ namespace Morvane::Game {
 class PetPose;
 
 /// The small life of a pet that sits and waits: it breathes, wags, blinks, looks at the player's finger, and is happy
-/// when it is stroked. Behind popups it holds still.
+/// when it is stroked.
 class PetIdle final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     /// Swings one bone to and fro.
@@ -58,6 +58,7 @@ private:
     const Engine::AssetRef<Engine::Picture>& ChooseMouth() const;
     void MoveBones(float happiness);
 
+    bool _staysAwake = false; ///< also behind popups: it lives in one
     std::vector<Motion> _motions;
     Engine::Vector3 _headTilt; ///< degrees at rest
     Engine::AssetRef<Engine::Picture> _smile;

@@ -69,6 +69,21 @@ TEST_F(PainterTest, DrawsTexturesUprightAndFollowsTheirChanges)
     EXPECT_EQ(Look(7, 7), "ffff00");
 }
 
+TEST_F(PainterTest, WhatMovesLeavesNothingBehind)
+{
+    Add({ 0, 0, 8, 8 }, { 0, 0, 1, 1 });
+    Add({ 0, 0, 2, 2 }, { 1, 0, 0, 1 });
+    Add({ 0, 0, 8, 8 }, { 0, 1, 0, 0.6f });
+    EXPECT_EQ(Look(0, 7), "669900");
+    EXPECT_EQ(Look(4, 3), "009966");
+
+    for (size_t corner = 4; corner < 8; ++corner)
+        _list.Vertices[corner].Position += Vector3 { 4, 4 };
+    EXPECT_EQ(Look(0, 7), "009966");
+    EXPECT_EQ(Look(4, 3), "669900");
+    EXPECT_EQ(Look(7, 7), "009966") << "what did not change is as before";
+}
+
 TEST_F(PainterTest, PicturesAreAsSharpAsTheWindowShowsThem)
 {
     const auto readStripes = [] {

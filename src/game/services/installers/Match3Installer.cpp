@@ -43,6 +43,7 @@
 #include "match3/presentation/hud/LimitationsPanel.h"
 #include "match3/presentation/hud/RequirementViewProvider.h"
 #include "match3/rules/IGoalDemand.h"
+#include "match3/rules/feedback/ComplimentSystem.h"
 #include "match3/rules/feedback/Match3Sounds.h"
 #include "match3/rules/generation/ChipTagViewSettings.h"
 #include "match3/rules/generation/GenerationSystem.h"
@@ -83,7 +84,8 @@ void Match3Installer::InstallBindings(Core::Context& context)
     context.BindSceneComponents<Match3::CombinationSystem, Match3::GridAnimator, Match3::GridPresentersSorter,
         Match3::BezelSystem, Match3::RainbowRegistry, Match3::ExplosionEffectSystem>();
     context.BindSceneComponents<Match3::RequirementViewProvider, Match3::GoalInstancesPanel,
-        Match3::IGoalInstancesPanelProvider, Match3::LimitationsPanel, Match3::Match3Sounds>();
+        Match3::IGoalInstancesPanelProvider, Match3::LimitationsPanel, Match3::Match3Sounds,
+        Match3::ComplimentSystem>();
     context.BindSceneComponents<Core::SaveGroup, Match3SessionIdProvider, Match3::LevelResourcesPreloader>();
     context.BindSceneComponents<Match3::LevelBuilder, Match3::ILevelCompletionRule, Match3::LevelCompletionSystem,
         Match3::LevelFailureHandler, Match3::OutOfMovesGridHighlighter, Match3::IRewardSequence,

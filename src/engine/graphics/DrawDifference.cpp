@@ -1,0 +1,139 @@
+#include "engine/graphics/DrawDifference.h"
+
+#include "engine/models/ModelRenderer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace Morvane::Engine {
+
+namespace {
+
+    /// Each one costs a walk through the whole list.
+    constexpr size_t MostAreas = 3;
+    /// Of the window; beyond that drawing everything is as quick.
+    constexpr float LargestPart = 0.7f;
+
+    /// Grows around what is put in.
+    struct Bounds {
+        void Add(Vector2 point)
+        {
+            Least = { std::min(Least.X, point.X), std::min(Least.Y, point.Y) };
+            Most = { std::max(Most.X, point.X), std::max(Most.Y, point.Y) };
+        }
+        void Add(const Bounds& other)
+        {
+            Add(other.Least);
+            Add(other.Most);
+        }
+        float GetArea() const { return (Most.X - Least.X) * (Most.Y - Least.Y); }
+
+        Vector2 Least { 1e9f, 1e9f };
+        Vector2 Most { -1e9f, -1e9f };
+    };
+
+    class Difference {
+    public:
+        explicit Difference(Vector2Int windowSize)
+            : _windowSize(windowSize)
+        {
+        }
+
+        void Add(const ViewMatrix& view, std::initializer_list<Vector2> points)
+        {
+            Bounds bounds;
+            for (const Vector2 point : points) {
+                const Vector2 seen { view[0] * point.X + view[4] * point.Y + view[12],
+                    view[1] * point.X + view[5] * point.Y + view[13] };
+                bounds.Add((seen + Vector2 { 1, 1 }) * Vector2(_windowSize) / 2);
+            }
+            Add(bounds);
+        }
+
+        std::optional<std::vector<RectInt>> GetAreas() const
+        {
+            float sum = 0;
+            std::vector<RectInt> areas;
+            for (const auto& [least, most] : _parts) {
+                const Vector2Int from { std::max(int(std::floor(least.X)) - 1, 0),
+                    std::max(int(std::floor(least.Y)) - 1, 0) };
+                const Vector2Int to { std::min(int(std::ceil(most.X)) + 1, _windowSize.X),
+                    std::min(int(std::ceil(most.Y)) + 1, _windowSize.Y) };
+                if (from.X >= to.X || from.Y >= to.Y)
+                    continue;
+                areas.push_back(RectInt::Between(from, to));
+                sum += float(areas.back().Width) * float(areas.back().Height);
+            }
+            if (sum > LargestPart * float(_windowSize.X) * float(_windowSize.Y))
+                return std::nullopt;
+            return areas;
+        }
+
+    private:
+        /// Joins the part where that makes the least new area.
+        void Add(const Bounds& bounds)
+        {
+            auto nearest = _parts.end();
+            float least = 0;
+            for (auto part = _parts.begin(); part != _parts.end(); ++part) {
+                Bounds joined = *part;
+                joined.Add(bounds);
+                const float more = joined.GetArea() - part->GetArea() - bounds.GetArea();
+                if (nearest == _parts.end() || more < least)
+                    std::tie(nearest, least) = std::pair(part, more);
+            }
+            if (nearest != _parts.end() && (least <= 0 || _parts.size() == MostAreas))
+                nearest->Add(bounds);
+            else
+                _parts.push_back(bounds);
+        }
+
+        Vector2Int _windowSize;
+        std::vector<Bounds> _parts;
+    };
+
+    bool HaveSameShape(const DrawList& before, const DrawList& after)
+    {
+        const auto isSameModel = [](const DrawnModel& left, const DrawnModel& right) {
+            return left.Renderer == right.Renderer && left.View == right.View;
+        };
+        return before.Batches == after.Batches && before.Indices == after.Indices && before.Views == after.Views &&
+            before.Effects == after.Effects && before.Vertices.size() == after.Vertices.size() &&
+            std::ranges::equal(before.Models, after.Models, isSameModel);
+    }
+
+}
+
+std::optional<std::vector<RectInt>> FindDifference(const DrawList& before, const DrawList& after, Vector2Int windowSize)
+{
+    if (!HaveSameShape(before, after))
+        return std::nullopt;
+    Difference difference(windowSize);
+    for (const auto& batch : after.Batches) {
+        const ViewMatrix& view = after.Views[size_t(batch.State.View)];
+        if (batch.State.Model >= 0) {
+            const auto& model = after.Models[size_t(batch.State.Model)];
+            const Rect area = model.Renderer->GetBounds();
+            if (model.Version != before.Models[size_t(batch.State.Model)].Version)
+                difference.Add(view, { area.GetMin(), area.GetMax() });
+            continue;
+        }
+        for (uint32_t i = batch.FirstIndex; i < batch.FirstIndex + batch.IndexCount; ++i) {
+            const Vertex& old = before.Vertices[before.Indices[i]];
+            const uint32_t first = i - (i - batch.FirstIndex) % 3;
+            if (old == after.Vertices[after.Indices[i]])
+                continue;
+            const auto corner = [&](const DrawList& list, uint32_t index) {
+                return list.Vertices[list.Indices[index]].Position.Flat();
+            };
+            difference.Add(view,
+                { corner(before, first), corner(before, first + 1), corner(before, first + 2), corner(after, first),
+                    corner(after, first + 1), corner(after, first + 2) });
+            i = first + 2;
+        }
+    }
+    return difference.GetAreas();
+}
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/RectInt.h"
+#include "engine/graphics/DrawList.h"
+
+#include <optional>
+#include <vector>
+
+namespace Morvane::Engine {
+
+/// The parts of the window, in pixels from the lower left corner, in which the second picture can look different from
+/// the first. None when so much is different that all must be drawn.
+std::optional<std::vector<RectInt>> FindDifference(
+    const DrawList& before, const DrawList& after, Vector2Int windowSize);
+
+}

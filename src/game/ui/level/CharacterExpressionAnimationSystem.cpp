@@ -1,0 +1,156 @@
+#include "game/ui/level/CharacterExpressionAnimationSystem.h"
+
+#include "core/app/async/GroupAsyncProcess.h"
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/Animator.h"
+#include "game/progression/chapters/ProgressionManager.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/MovesRequirementInstance.h"
+#include "match3/rules/feedback/ComplimentSystem.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(CharacterExpressionAnimationSystem);
+
+using Match3::LevelCompletionState;
+
+void CharacterExpressionAnimationSystem::Describe(Engine::TypeBuilder<CharacterExpressionAnimationSystem>& type)
+{
+    type.Field("_petPrefabsFactory", &CharacterExpressionAnimationSystem::_petPrefabsFactory)
+        .Field("_idleAnimationTrigger", &CharacterExpressionAnimationSystem::_idleAnimationTrigger)
+        .Field("_winAnimationTrigger", &CharacterExpressionAnimationSystem::_winAnimationTrigger)
+        .Field("_happyAnimationTrigger", &CharacterExpressionAnimationSystem::_happyAnimationTrigger)
+        .Field("_scaredAnimationTrigger", &CharacterExpressionAnimationSystem::_scaredAnimationTrigger)
+        .Field("_failAnimationTrigger", &CharacterExpressionAnimationSystem::_failAnimationTrigger)
+        .Field("_pettedIdleAnimationTrigger", &CharacterExpressionAnimationSystem::_pettedIdleAnimationTrigger)
+        .Field("_pettedScaredAnimationTrigger", &CharacterExpressionAnimationSystem::_pettedScaredAnimationTrigger)
+        .Field("_characterContainer", &CharacterExpressionAnimationSystem::_characterContainer)
+        .Field("_minMovesForScared", &CharacterExpressionAnimationSystem::_minMovesForScared)
+        .Operation("OnTap", &CharacterExpressionAnimationSystem::OnTap);
+}
+
+void CharacterExpressionAnimationSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    _complimentSystem = container.Resolve<Match3::ComplimentSystem>();
+    _limitationsSystem = container.Resolve<Match3::LimitationsSystem>();
+    _levelCompletionRule = container.Resolve<Match3::ILevelCompletionRule>();
+    _progressionManager = container.Resolve<ProgressionManager>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+Core::AsyncProcess CharacterExpressionAnimationSystem::Load()
+{
+    const auto pet = _progressionManager->GetCurrentChapterData()->GetPet();
+    const auto load = _petPrefabsFactory->GetPrefab(pet).LoadAsync();
+    return Core::SequentialAsyncProcess::Start(
+        { { [load] { return load; } }, { [system = Engine::Ref(this), load]() -> Core::AsyncProcess {
+             if (system && load->GetAsset())
+                 system->SpawnPet(*load->GetAsset());
+             return nullptr;
+         } } });
+}
+
+void CharacterExpressionAnimationSystem::SpawnPet(const Engine::Template& pet)
+{
+    _currentPet =
+        _instantiator->Instantiate(pet.GetRoot(), &_characterContainer->GetObject(), Engine::Placement::KeepLocal);
+    _animator = _currentPet->GetInChildren<Engine::Animator>();
+
+    for (const auto& limitation : _limitationsSystem->GetLimitations())
+        if ((_movesRequirement = std::dynamic_pointer_cast<Match3::MovesRequirementInstance>(limitation)))
+            break;
+    if (_movesRequirement)
+        _movesRequirement->Changed.Add(this, &CharacterExpressionAnimationSystem::OnMovesCountChanged);
+    _complimentSystem->OnPlay.Add(this, &CharacterExpressionAnimationSystem::OnSplashPlayed);
+    _levelCompletionRule->LevelCompletionStateChanged.Add(
+        this, &CharacterExpressionAnimationSystem::OnCompletionStateChanged);
+}
+
+void CharacterExpressionAnimationSystem::Dispose()
+{
+    if (const auto pet = std::exchange(_currentPet, nullptr))
+        _instantiator->DisposeGameObject(pet);
+    if (_movesRequirement)
+        _movesRequirement->Changed.Remove(this, &CharacterExpressionAnimationSystem::OnMovesCountChanged);
+    if (_complimentSystem)
+        _complimentSystem->OnPlay.Remove(this, &CharacterExpressionAnimationSystem::OnSplashPlayed);
+    if (_levelCompletionRule)
+        _levelCompletionRule->LevelCompletionStateChanged.Remove(
+            this, &CharacterExpressionAnimationSystem::OnCompletionStateChanged);
+    Stop(_applying);
+}
+
+// What moves the pet
+
+bool CharacterExpressionAnimationSystem::AreMovesFew() const
+{
+    return _movesRequirement && _movesRequirement->GetRemainingMoves() <= _minMovesForScared;
+}
+
+void CharacterExpressionAnimationSystem::OnTap()
+{
+    if (_animator->IsInState(_idleAnimationTrigger))
+        SetAnimationState(_pettedIdleAnimationTrigger);
+    else if (_animator->IsInState(_scaredAnimationTrigger))
+        SetAnimationState(_pettedScaredAnimationTrigger);
+}
+
+void CharacterExpressionAnimationSystem::OnSplashPlayed()
+{
+    if (!AreMovesFew() && !(_movesRequirement && _triggerToApply == _scaredAnimationTrigger))
+        SetAnimationState(_happyAnimationTrigger);
+}
+
+void CharacterExpressionAnimationSystem::OnMovesCountChanged(Match3::Requirement::ModificationType type)
+{
+    using Type = Match3::Requirement::ModificationType;
+    const bool isWon = _currentCompletionState == LevelCompletionState::Succeeding ||
+        _currentCompletionState == LevelCompletionState::Succeeded;
+    if (type == Type::Refilled) {
+        Stop(_applying);
+        SetAnimationState(AreMovesFew() ? _scaredAnimationTrigger : _idleAnimationTrigger);
+    } else if (type == Type::Changed && AreMovesFew() && !isWon)
+        SetAnimationState(_scaredAnimationTrigger);
+}
+
+void CharacterExpressionAnimationSystem::OnCompletionStateChanged(LevelCompletionState state)
+{
+    const auto last = std::exchange(_currentCompletionState, state);
+    const bool wasWon = last == LevelCompletionState::Succeeding || last == LevelCompletionState::Succeeded;
+    const bool wasLost = last == LevelCompletionState::Failing || last == LevelCompletionState::Failed;
+    if (state == LevelCompletionState::Succeeding || (state == LevelCompletionState::Succeeded && !wasWon))
+        SetAnimationState(_winAnimationTrigger);
+    else if (state == LevelCompletionState::Failed || (state == LevelCompletionState::Failing && !wasLost))
+        SetAnimationState(_failAnimationTrigger);
+}
+
+// How it shows it
+
+void CharacterExpressionAnimationSystem::OnEnabled()
+{
+    if (const auto scheduled = std::exchange(_scheduledState, {}); !scheduled.empty())
+        SetAnimationState(scheduled);
+}
+
+void CharacterExpressionAnimationSystem::SetAnimationState(const std::string& trigger)
+{
+    if (!GetObject().IsActive()) {
+        _scheduledState = trigger;
+        _triggerToApply.clear();
+    } else if (!_applying.IsRunning() && !_animator->IsInState(trigger) && _triggerToApply != trigger)
+        _applying = Start(Apply(trigger));
+}
+
+Engine::Routine CharacterExpressionAnimationSystem::Apply(std::string trigger)
+{
+    _triggerToApply = trigger;
+    _animator->SetTrigger(trigger);
+    co_await Engine::Reached(_animator, trigger);
+    _triggerToApply.clear();
+}
+
+}
