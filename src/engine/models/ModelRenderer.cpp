@@ -112,7 +112,7 @@ void ModelRenderer::SetPicture(const std::string& patch, AssetRef<Picture> pictu
 
 Rect ModelRenderer::GetArea() const
 {
-    constexpr Rect Sitting { -0.75f, -0.05f, 1.6f, 1.95f };
+    constexpr Rect Sitting { -0.8f, -0.1f, 1.75f, 2.25f }; // with the ears up and the tail out
     return Sitting;
 }
 
