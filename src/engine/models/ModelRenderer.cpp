@@ -68,13 +68,21 @@ void ModelRenderer::OnWake()
 void ModelRenderer::SetBone(int bone, Quaternion turn, float scale)
 {
     const BonePose pose { turn, scale };
-    _hasMoved |= pose != std::exchange(_bones.at(size_t(bone)), pose);
+    if (std::exchange(_bones.at(size_t(bone)), pose) == pose)
+        return;
+    _isPosed = false;
+    ++_version;
 }
 
-void ModelRenderer::Pose()
+const std::vector<Model::Vertex>& ModelRenderer::GetVertices() const
 {
-    if (!std::exchange(_hasMoved, false))
-        return;
+    if (!std::exchange(_isPosed, true))
+        Pose();
+    return _vertices;
+}
+
+void ModelRenderer::Pose() const
+{
     std::vector<Matrix> places;
     places.reserve(_bones.size());
     for (size_t i = 0; i < _bones.size(); ++i) {
@@ -95,7 +103,6 @@ void ModelRenderer::Pose()
         _vertices[i].Position = position;
         _vertices[i].Normal = normal;
     }
-    ++_version;
 }
 
 void ModelRenderer::SetPicture(const std::string& patch, AssetRef<Picture> picture)
@@ -122,12 +129,13 @@ std::optional<ModelRenderer::Hit> ModelRenderer::Cast(Vector2 worldPoint) const
         GetTransform().GetMatrix().Inverse().Point({ worldPoint, GetTransform().GetPosition().Z }).Flat();
     const Vector2 offset = seen - Target.Flat();
     const Vector3 way = (Target + Right * offset.X + Up * offset.Y - Eye).Normalized();
+    const auto& vertices = GetVertices();
     std::optional<Hit> nearest;
     float distance = std::numeric_limits<float>::max();
     for (uint32_t i = 0; i < _model->Indices.size(); i += 3) {
-        const Vector3 corner = _vertices[_model->Indices[i]].Position;
-        const Vector3 first = _vertices[_model->Indices[i + 1]].Position - corner;
-        const Vector3 second = _vertices[_model->Indices[i + 2]].Position - corner;
+        const Vector3 corner = vertices[_model->Indices[i]].Position;
+        const Vector3 first = vertices[_model->Indices[i + 1]].Position - corner;
+        const Vector3 second = vertices[_model->Indices[i + 2]].Position - corner;
         const Vector3 across = Cross(way, second);
         const float facing = Dot(first, across);
         if (facing < 1e-9f)

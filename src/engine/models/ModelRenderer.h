@@ -34,13 +34,10 @@ public:
 
     const AssetRef<Model>& GetModel() const { return _model; }
 
-    /// How far a bone is turned from the resting pose, and how much larger what hangs on it is. Seen with the next
-    /// `Pose`.
+    /// How far a bone is turned from the resting pose, and how much larger what hangs on it is.
     void SetBone(int bone, Quaternion turn, float scale = 1);
-    /// Brings the vertices in line with the bones, if any has moved.
-    void Pose();
-    /// As they stand now, in the model's space.
-    const std::vector<Model::Vertex>& GetVertices() const { return _vertices; }
+    /// As they stand now, in the model's space. They follow the bones when somebody looks.
+    const std::vector<Model::Vertex>& GetVertices() const;
 
     RenderValues& GetPartValues(const std::string& part) { return _partValues[part]; }
 
@@ -70,6 +67,7 @@ private:
 
     void OnWake() override;
     void Fill(Mesh&, const Matrix&, const Color&) override { }
+    void Pose() const;
     ViewMatrix MakeView(const ViewMatrix& world) const;
     uint32_t GetLooksVersion() const;
 
@@ -78,9 +76,9 @@ private:
     std::map<std::string, RenderValues> _partValues;
 
     std::vector<BonePose> _bones;
-    bool _hasMoved = true; ///< a bone, since the last pose
-    std::vector<Model::Vertex> _vertices;
-    uint32_t _version = 0; ///< grows with every pose and picture
+    mutable std::vector<Model::Vertex> _vertices;
+    mutable bool _isPosed = false; ///< the vertices stand as the bones do
+    uint32_t _version = 0; ///< grows with every movement and picture
 };
 
 }

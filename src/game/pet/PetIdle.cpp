@@ -3,7 +3,6 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "engine/Clock.h"
-#include "engine/Random.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -70,6 +69,12 @@ void PetIdle::OnStart()
 {
     _renderer = GetObject().Get<Engine::ModelRenderer>();
     _pose = GetObject().Get<PetPose>();
+    const auto& model = *_renderer->GetModel();
+    _bones = { model.FindBone("Head"), model.FindBone("Chest"), model.FindBone("EarLeft"), model.FindBone("EarRight"),
+        model.FindBone("LegLeft"), model.FindBone("LegRight"), model.FindBone("Tail1") };
+    _turns.resize(model.Bones.size());
+    for (const auto& motion : _motions)
+        _swings.emplace_back(model.FindBone(motion.Bone), motion);
     Advance(0);
 }
 
@@ -106,7 +111,6 @@ void PetIdle::Advance(float seconds)
     _renderer->Values.Set("_Sad", _pose->Sad * (1 - _happiness));
     _renderer->SetPicture("Mouth", ChooseMouth());
     MoveBones(_happiness);
-    _renderer->Pose();
 }
 
 /// At the player's finger, else about the room; from -1 to 1 each way.
@@ -121,10 +125,17 @@ Engine::Vector2 PetIdle::FindGaze()
         return { std::clamp(way.X, -1.f, 1.f), std::clamp(way.Y, -1.f, 1.f) };
     }
     if (_time >= _nextGlance) {
-        _nextGlance = _time + Engine::Random::Range(1.5f, 4.f);
-        _glance = { Engine::Random::Range(-0.45f, 0.45f), Engine::Random::Range(-0.1f, 0.25f) };
+        _nextGlance = _time + Draw(1.5f, 4.f);
+        _glance = { Draw(-0.45f, 0.45f), Draw(-0.1f, 0.25f) };
     }
     return _glance;
+}
+
+/// From a source of its own: the pet must not change how a level goes.
+float PetIdle::Draw(float from, float to)
+{
+    constexpr int Steps = 1000;
+    return from + (to - from) * float(_random.Next(Steps)) / Steps;
 }
 
 /// From 0 to 1 and back within a blink.
@@ -137,7 +148,7 @@ float PetIdle::CountEyelids()
         return since / ClosingSeconds;
     const float opened = (since - ClosingSeconds) / OpeningSeconds;
     if (opened >= 1)
-        _nextBlink = _time + Engine::Random::Range(2.f, 5.f);
+        _nextBlink = _time + Draw(2.f, 5.f);
     return std::max(0.f, 1 - opened);
 }
 
@@ -152,30 +163,32 @@ const Engine::AssetRef<Engine::Picture>& PetIdle::ChooseMouth() const
 
 void PetIdle::MoveBones(float happiness)
 {
-    const auto& bones = _renderer->GetModel()->Bones;
-    std::vector<Engine::Vector3> turns(bones.size());
-    const auto turn = [&](const std::string& name, Engine::Vector3 degrees) {
-        if (const int bone = _renderer->GetModel()->FindBone(name); bone >= 0)
+    std::vector<Engine::Vector3> turns(_renderer->GetModel()->Bones.size());
+    const auto turn = [&](int bone, Engine::Vector3 degrees) {
+        if (bone >= 0)
             turns[size_t(bone)] += degrees;
     };
     const float haste = (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
-    for (const auto& motion : _motions)
-        turn(motion.Bone,
+    for (const auto& [bone, motion] : _swings)
+        turn(bone,
             motion.Degrees *
                 (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
-    turn("Head", _headTilt);
-    turn("Head", _pose->Head);
-    turn("Chest", _pose->Chest);
-    turn("EarLeft", _pose->Ears);
-    turn("EarRight", { _pose->Ears.X, -_pose->Ears.Y, -_pose->Ears.Z });
-    turn("LegLeft", _pose->LegLeft);
-    turn("LegRight", _pose->LegRight);
-    turn("Tail1", _pose->Tail);
-    turn("Head", { -_head.Now.Y * 12 - happiness * 7, _head.Now.X * 24, -_head.Now.X * 4 - happiness * 12 });
-    const float breath =
-        1 + 0.012f * std::min(_pose->Life, 1.f) * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
-    for (size_t i = 0; i < bones.size(); ++i)
-        _renderer->SetBone(int(i), Engine::Quaternion::FromEuler(turns[i]), bones[i].Name == "Chest" ? breath : 1);
+    turn(_bones.Head, _headTilt + _pose->Head);
+    turn(_bones.Head, { -_head.Now.Y * 12 - happiness * 7, _head.Now.X * 24, -_head.Now.X * 4 - happiness * 12 });
+    turn(_bones.Chest, _pose->Chest);
+    turn(_bones.EarLeft, _pose->Ears);
+    turn(_bones.EarRight, { _pose->Ears.X, -_pose->Ears.Y, -_pose->Ears.Z });
+    turn(_bones.LegLeft, _pose->LegLeft);
+    turn(_bones.LegRight, _pose->LegRight);
+    turn(_bones.Tail, _pose->Tail);
+
+    const float depth = _swings.empty() ? 0 : 0.012f * std::min(_pose->Life, 1.f);
+    const float breath = 1 + depth * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
+    for (size_t i = 0; i < turns.size(); ++i)
+        if (const bool isChest = int(i) == _bones.Chest; turns[i] != _turns[i] || (isChest && breath != _breath))
+            _renderer->SetBone(int(i), Engine::Quaternion::FromEuler(turns[i]), isChest ? breath : 1);
+    _turns = std::move(turns);
+    _breath = breath;
 }
 
 }

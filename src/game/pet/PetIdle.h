@@ -2,11 +2,13 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IInjectable.h"
+#include "core/util/CustomRandom.h"
 #include "engine/Vector.h"
 #include "engine/content/WiredEvent.h"
 #include "engine/graphics/Picture.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace Morvane::Engine {
@@ -49,11 +51,23 @@ private:
         Engine::Vector2 Now;
     };
 
+    /// Numbers in the model; -1 for one that it does not have.
+    struct Bones {
+        int Head;
+        int Chest;
+        int EarLeft;
+        int EarRight;
+        int LegLeft;
+        int LegRight;
+        int Tail;
+    };
+
     void OnStart() override;
     void OnMotion() override;
 
     void Advance(float seconds);
     Engine::Vector2 FindGaze();
+    float Draw(float from, float to);
     float CountEyelids();
     const Engine::AssetRef<Engine::Picture>& ChooseMouth() const;
     void MoveBones(float happiness);
@@ -70,6 +84,11 @@ private:
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Engine::ModelRenderer> _renderer;
     Engine::Ref<PetPose> _pose;
+    Bones _bones {};
+    std::vector<std::pair<int, Motion>> _swings; ///< with the motion's bone
+    std::vector<Engine::Vector3> _turns; ///< of all bones, in degrees
+    float _breath = 0;
+    Core::CustomRandom _random { 1 };
     float _time = 0;
     float _unseen = 0; ///< since the last picture
     float _happyUntil = -1;
