@@ -50,10 +50,14 @@ void main()
 {
     vec3 down = vec3(0.0, -1.0, 0.0);
     vec3 comb = down - normal * dot(down, normal);
-    float reach = mix(0.045, 0.075, furColor.a) * coat.w * (1.0 - 0.55 * wet);
+    vStrand = rest.xy * 2.2 + rest.z * vec2(0.35, 0.2);
+    float tousled = smoothstep(0.35, 1.0, furColor.a) * (1.0 - wet); // tufts that stick out every way
+    vec2 tuft = vec2(textureLod(strands, vStrand * 0.13, 0.0).g, textureLod(strands, vStrand * 0.11 + 0.4, 0.0).g);
+    vec3 aside = cross(normal, vec3(0.0, 1.0, 0.0));
+    comb = mix(comb, (aside * (tuft.x - 0.5) - comb * (tuft.y - 0.65)) * 4.5, tousled);
+    float reach = mix(0.045, 0.075, furColor.a) * coat.w * (1.0 - 0.55 * wet) * (1.0 + tousled * (tuft.y * 1.8 - 0.5));
     vec3 at = position + normal * reach * height + comb * reach * height * height * (0.60 + wet * 0.5);
     gl_Position = view * vec4(at, 1.0);
-    vStrand = rest.xy * 2.2 + rest.z * vec2(0.35, 0.2);
 
     vec3 albedo = mix(furColor.rgb, darkColor.rgb, coat.g);
     albedo = mix(albedo, lightColor.rgb, coat.r);
@@ -64,6 +68,7 @@ void main()
     vec3 light = Light(normal, open) * mix(1.0, mix(0.70, 1.12, height), min(coat.w * 1.5, 1.0));
     vec3 rim = Rim(normal, toEye, open) * min(coat.w, 1.0);
     float shine = pow(max(dot(normal, normalize(toKey + toEye)), 0.0), 24.0) * wet * 0.5;
+    light *= mix(1.0, 0.45 + 0.95 * tuft.x, tousled);
     vClean = Shown(albedo * light + rim * (0.35 + albedo) + shine);
     vMud = Shown(vec3(0.23, 0.100, 0.036) * light + rim * 0.2);
     float low = (0.9 - rest.y) * 0.18;

@@ -3,7 +3,10 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/presentation/TransformLookupSystem.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/fsm/Fsm.h"
+#include "game/care/DraggedTool.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 
@@ -35,6 +38,12 @@ void CareStep::Init()
     OnInit();
 }
 
+void CareStep::OnExit()
+{
+    GetMachine().Stop(_action); // still runs when the game was skipped
+    Dispose();
+}
+
 void CareStep::Dispose()
 {
     OnDispose();
@@ -63,6 +72,31 @@ Engine::SceneObject& CareStep::Spawn(const Engine::SceneObject& source, Engine::
     auto& object = _instantiator->Instantiate(source, position, &GetOwner());
     _spawned.push_back(object);
     return object;
+}
+
+Engine::SceneObject& CareStep::Spawn(const Engine::SceneObject& source)
+{
+    return Spawn(source, source.GetTransform().GetPosition());
+}
+
+void CareStep::SpawnHint(DraggedTool& tool)
+{
+    SpawnHint();
+    _tool = tool;
+    PointAtTool();
+    tool.TransformStarted.Add(this, &CareStep::HideHint);
+    tool.TransformFinished.Add(this, &CareStep::PointAtTool);
+}
+
+void CareStep::PointAtTool() { Hint.PointAt(_tool->GetUiTransformTarget()); }
+
+Engine::Routine CareStep::PutAway(Engine::Ref<CareTool> tool)
+{
+    tool->PutDown();
+    co_await Hint.PutAway();
+    co_await Bar.PutAway();
+    co_await tool->Hide();
+    Remove(tool->GetObject());
 }
 
 void CareStep::Remove(Engine::Ref<Engine::SceneObject> object) { _instantiator->DisposeGameObject(object); }

@@ -13,6 +13,8 @@
 
 namespace Morvane::Game {
 
+class CareTool;
+class DraggedTool;
 class PetController;
 class PetManager;
 
@@ -46,11 +48,17 @@ protected:
 
     /// A copy at a place of the world; it goes with the step at the latest.
     Engine::SceneObject& Spawn(const Engine::SceneObject& source, Engine::Vector3 position);
+    /// A copy where the template stands.
+    Engine::SceneObject& Spawn(const Engine::SceneObject& source);
     void Remove(Engine::Ref<Engine::SceneObject> object);
 
     void SpawnHint() { Hint.Spawn(*_instantiator, *_transformLookupSystem); }
+    /// It points at the tool whenever that rests.
+    void SpawnHint(DraggedTool& tool);
     void HideHint() { Hint.Hide(); }
     void SpawnBar() { Bar.Spawn(*_instantiator, *_transformLookupSystem); }
+    /// With hint and bar.
+    Engine::Routine PutAway(Engine::Ref<CareTool> tool);
 
     CareHint Hint;
     CareBar Bar;
@@ -58,9 +66,10 @@ protected:
 private:
     void InjectDependencies(Core::DependencyContainer& container) final;
     void Init() final;
-    void OnEnter() final { FinishAfter(ActionRoutine()); }
-    void OnExit() final { Dispose(); }
+    void OnEnter() final { _action = FinishAfter(ActionRoutine()); }
+    void OnExit() final;
     void Dispose() final;
+    void PointAtTool();
 
     std::string _startTriggerName; ///< of the pet's animator, as all of these
     std::string _poseAnimatorState;
@@ -74,6 +83,8 @@ private:
     Engine::Ref<PetController> _pet;
     Engine::Ref<Engine::Animator> _petAnimator;
     std::vector<Engine::Ref<Engine::SceneObject>> _spawned;
+    Engine::Ref<DraggedTool> _tool; ///< the one that the hint explains
+    Engine::RoutineHandle _action;
 };
 
 }

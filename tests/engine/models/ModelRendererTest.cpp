@@ -26,11 +26,9 @@ protected:
 
 TEST_F(ModelRendererTest, ATurnedBoneTakesAlongWhatHangsOnIt)
 {
-    Kitten.Pose();
     EXPECT_NEAR(CountWay("Mouth"), 0, 1e-4f);
 
     Kitten.SetBone(Kitten.GetModel()->FindBone("Head"), Quaternion::FromEuler({ 0, 40, 0 }));
-    Kitten.Pose();
     EXPECT_GT(CountWay("Mouth"), 0.2f);
     EXPECT_NEAR(CountWay("ToesLeft"), 0, 1e-4f);
 }

@@ -1,0 +1,59 @@
+#include "game/care/DraggedTool.h"
+
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(DraggedTool);
+
+void DraggedTool::Describe(Engine::TypeBuilder<DraggedTool>& type)
+{
+    type.Base<CareTool>()
+        .Field("_transformGesture", &DraggedTool::_transformGesture)
+        .Field("_leaning", &DraggedTool::_leaning)
+        .Field("_leaningCurve", &DraggedTool::_leaningCurve);
+}
+
+void DraggedTool::OnEnabled()
+{
+    _transformGesture->Started.Add(this, &DraggedTool::Start);
+    _transformGesture->Dragged.Add(this, &DraggedTool::Move);
+    _transformGesture->Completed.Add(this, &DraggedTool::Finish);
+    Lean();
+}
+
+void DraggedTool::OnDisabled()
+{
+    _transformGesture->Started.Remove(this, &DraggedTool::Start);
+    _transformGesture->Dragged.Remove(this, &DraggedTool::Move);
+    _transformGesture->Completed.Remove(this, &DraggedTool::Finish);
+}
+
+void DraggedTool::Start()
+{
+    OnTransformStart();
+    TransformStarted.Raise();
+}
+
+void DraggedTool::Move()
+{
+    Lean();
+    OnTransform();
+    Transformed.Raise();
+}
+
+void DraggedTool::Finish()
+{
+    OnTransformComplete();
+    TransformFinished.Raise();
+}
+
+void DraggedTool::Lean()
+{
+    if (_leaning)
+        _leaning->SetLocalRotation(
+            Engine::Quaternion::AroundView(_leaningCurve.Evaluate(GetUiTransformTarget().GetPosition().X)));
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/app/di/IInjectable.h"
+#include "core/presentation/sound/AudioSystemPlayer.h"
+#include "game/care/DraggedTool.h"
+
+namespace Morvane::Game {
+
+class ParticleStream;
+class PetManager;
+
+/// A comb that draws loose hair out of the pet's fur. The pet's skin must be there.
+class CombController final : public DraggedTool, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<CombController>& type);
+
+    /// How much smoother the fur has become.
+    Engine::Event<float> Progressed;
+
+    Engine::Routine Hide() override;
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnTransform() override;
+    void OnTransformComplete() override { _audioSystemPlayer->Stop(); }
+
+    Engine::Ref<Engine::Transform> _comb; ///< its teeth
+    Engine::Ref<ParticleStream> _furParticles;
+    Engine::Ref<Core::AudioSystemPlayer> _audioSystemPlayer;
+    float _progressSpeed = 50; ///< for the squared way of one report
+    float _maxProgressByTime = 1; ///< in one report
+    float _hidingTime = 0; ///< seconds for the way back to its place
+
+    Engine::Ref<PetManager> _petManager;
+};
+
+}

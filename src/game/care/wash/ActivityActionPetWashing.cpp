@@ -1,0 +1,137 @@
+#include "game/care/wash/ActivityActionPetWashing.h"
+
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/Animator.h"
+#include "game/care/wash/AttachedBubbles.h"
+#include "game/pet/PetController.h"
+
+#include <algorithm>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ActivityActionPetWashing);
+
+void ActivityActionPetWashing::Describe(Engine::TypeBuilder<ActivityActionPetWashing>& type)
+{
+    type.Base<CareStep>()
+        .Field("spongeTemplate", &ActivityActionPetWashing::_spongeTemplate)
+        .Field("bubblesTemplate", &ActivityActionPetWashing::_bubblesTemplate)
+        .Field("showerTemplate", &ActivityActionPetWashing::_showerTemplate)
+        .Field("sprayTemplate", &ActivityActionPetWashing::_sprayTemplate)
+        .Field("soapParamName", &ActivityActionPetWashing::_soapParamName)
+        .Field("washingParamName", &ActivityActionPetWashing::_washingParamName)
+        .Field("requiredBubblesCount", &ActivityActionPetWashing::_requiredBubblesCount)
+        .Field("nextRaycastMinDistance", &ActivityActionPetWashing::_nextRaycastMinDistance)
+        .Field("spawnAreaRadius", &ActivityActionPetWashing::_spawnAreaRadius)
+        .Field("minFurLength", &ActivityActionPetWashing::_minFurLength)
+        .Field("dirt", &ActivityActionPetWashing::_dirt)
+        .Field("wetness", &ActivityActionPetWashing::_wetness);
+}
+
+Engine::Routine ActivityActionPetWashing::ActionRoutine()
+{
+    _precisedCollisions = GetPet().EnablePrecisedCollisions();
+    co_await Begin();
+    co_await SpongeStage();
+    co_await ShowerStage();
+    _precisedCollisions.Release();
+    co_await ShakeOff();
+}
+
+// Foam
+
+Engine::Routine ActivityActionPetWashing::SpongeStage()
+{
+    _activeBubbles.clear();
+    _previousSpawnPosition.reset();
+    GetPetAnimator().SetBool(_soapParamName, true);
+    _sponge = Spawn(*_spongeTemplate).Get<DraggedTool>();
+    SpawnBar();
+    co_await _sponge->Show();
+    SpawnHint(*_sponge);
+    _sponge->Transformed.Add(this, &ActivityActionPetWashing::OnSpongeTransform);
+    co_await Engine::Until([this] { return int(_activeBubbles.size()) >= _requiredBubblesCount; });
+    co_await PutAway(_sponge);
+    GetPetAnimator().SetBool(_soapParamName, false);
+}
+
+void ActivityActionPetWashing::OnSpongeTransform()
+{
+    const auto position = _sponge->GetTransform().GetPosition();
+    if (_previousSpawnPosition && (position - *_previousSpawnPosition).Length() < _nextRaycastMinDistance)
+        return;
+    const auto& skin = GetPet().GetSkinnedMeshHelper();
+    const auto hit = skin.Cast(position.Flat());
+    if (!hit || !CanBubbleBeSpawned(skin.GetVertex(*hit)))
+        return;
+    _previousSpawnPosition = position;
+    SpawnBubbles(skin.GetVertex(*hit));
+}
+
+bool ActivityActionPetWashing::CanBubbleBeSpawned(size_t vertex) const
+{
+    const auto& skin = *GetPet().GetSkinnedMeshHelper().GetBakedMesh();
+    const auto isNear = [&](const auto& bubbles) {
+        return (skin[bubbles->GetVertexIndex()].Position - skin[vertex].Position).Length() < _spawnAreaRadius;
+    };
+    return skin[vertex].Coat.W >= _minFurLength && std::ranges::none_of(_activeBubbles, isNear);
+}
+
+void ActivityActionPetWashing::SpawnBubbles(size_t vertex)
+{
+    const auto bubbles = Spawn(*_bubblesTemplate).Get<AttachedBubbles>();
+    bubbles->Initialize(GetPet().GetSkinnedMeshHelper(), vertex);
+    _activeBubbles.push_back(bubbles);
+    Bar.SetValue(float(_activeBubbles.size()) / float(_requiredBubblesCount));
+}
+
+// Water
+
+Engine::Routine ActivityActionPetWashing::ShowerStage()
+{
+    GetPetAnimator().SetBool(_washingParamName, true);
+    std::ranges::stable_sort(_activeBubbles, std::greater(),
+        [](const auto& bubbles) { return bubbles->GetTransform().GetPosition().Y; });
+    _shower = Spawn(*_showerTemplate).Get<ShowerController>();
+    co_await _shower->Show();
+    SpawnBar();
+    SpawnHint(*_shower);
+    _shower->BubblesDetecting.Add(this, &ActivityActionPetWashing::DetectBubbles);
+    co_await Engine::Until([this] { return _activeBubbles.empty(); });
+    co_await PutAway(_shower);
+    GetPetAnimator().SetBool(_washingParamName, false);
+}
+
+/// A few at a time, so that the foam runs off from top to bottom.
+void ActivityActionPetWashing::DetectBubbles()
+{
+    for (int i = 0; i < _shower->GetBubbleDetectionCountPerFrame(); ++i) {
+        const auto found = std::ranges::find_if(_activeBubbles,
+            [this](const auto& bubbles) { return _shower->Reaches(bubbles->GetTransform().GetPosition().Flat()); });
+        if (found == _activeBubbles.end())
+            break;
+        (*found)->HideBubbles();
+        _activeBubbles.erase(found);
+    }
+    UpdateShowerStageProgress();
+}
+
+void ActivityActionPetWashing::UpdateShowerStageProgress()
+{
+    const float washed = 1 - float(_activeBubbles.size()) / float(_requiredBubblesCount);
+    _dirt.Show(GetPet(), washed);
+    _wetness.Show(GetPet(), washed);
+    Bar.SetValue(washed);
+}
+
+/// The pet shakes itself, and the water flies.
+Engine::Routine ActivityActionPetWashing::ShakeOff()
+{
+    auto& spray = Spawn(*_sprayTemplate);
+    const auto life = Engine::Ref(spray);
+    co_await Complete();
+    Remove(life);
+}
+
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "core/app/di/Instantiator.h"
+#include "engine/Transform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/input/Pointers.h"
+#include "game/pet/PetController.h"
+#include "game/pet/PetManager.h"
+#include "support/GameTest.h"
+
+namespace Morvane {
+
+/// The pet at home, and a finger that plays care games with it. Points are those of the home's world.
+class CareGameTest : public GameTest {
+protected:
+    CareGameTest()
+    {
+        Run(Seconds(3));
+        CloseWishes();
+    }
+
+    /// Begins an activity, as a wish does.
+    void Play(const std::string& activity)
+    {
+        const auto machine = Engine::AssetStore::Current().Load<Engine::Template>(activity);
+        const auto home = Find<Game::PetManager>("scenes/home");
+        Activity = GetInstantiator()->Instantiate(machine->GetRoot(), &home->GetObject()).Get<Engine::Fsm>();
+        Activity->SendEvent("Play");
+    }
+    /// The activity goes in the middle of the game.
+    void BreakOff()
+    {
+        GetInstantiator()->DisposeGameObject(Activity->GetObject());
+        RunFrame();
+    }
+    bool IsIn(const std::string& state) const { return Activity->GetState()->Name == state; }
+
+    template <class T>
+    Engine::Ref<T> FindTool() const
+    {
+        return Activity->GetObject().GetInChildren<T>();
+    }
+
+    void Press(Engine::Vector2 place, int finger = 0)
+    {
+        GetPointers().Press(finger, ToScreen(place));
+        RunFrame();
+        _finger = place;
+    }
+    /// In even steps, one in each frame.
+    void DragTo(Engine::Vector2 place, float seconds)
+    {
+        const auto start = _finger;
+        const int frames = int(seconds * 60);
+        for (int i = 1; i <= frames; ++i) {
+            _finger = Engine::Lerp(start, place, float(i) / float(frames));
+            GetPointers().Move(0, ToScreen(_finger));
+            RunFrame();
+        }
+    }
+    void Release(int finger = 0)
+    {
+        GetPointers().Release(finger, ToScreen(_finger));
+        RunFrame();
+    }
+
+    static Game::PetController& GetPet() { return *Find<Game::PetManager>("scenes/home")->GetCurrentPet(); }
+    static Engine::RenderValues& GetFur() { return GetPet().GetRenderer("Fur").GetCurrent(); }
+
+    Engine::Ref<Engine::Fsm> Activity;
+
+private:
+    static Core::Resolved<Core::Instantiator> GetInstantiator() { return Find<Core::Instantiator>("scenes/home"); }
+    Engine::Pointers& GetPointers() { return World->GetSystem<Engine::Pointers>(); }
+    static Engine::Vector2 ToScreen(Engine::Vector2 place)
+    {
+        return Engine::Camera::GetMain()->WorldToScreen(place).Flat();
+    }
+
+    Engine::Vector2 _finger;
+};
+
+}
