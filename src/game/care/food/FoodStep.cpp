@@ -1,0 +1,42 @@
+#include "game/care/food/FoodStep.h"
+
+#include "engine/SceneObject.h"
+#include "engine/World.h"
+#include "engine/input/Pointers.h"
+
+namespace Morvane::Game {
+
+Engine::Routine FoodStep::Wake(Engine::SceneObject& thing, std::string shownState)
+{
+    if (thing.IsActiveSelf())
+        co_return;
+    thing.SetActive(true);
+    co_await Engine::Reached(thing.Get<Engine::Animator>(), shownState);
+}
+
+Engine::Routine FoodStep::WaitForPress(Engine::Transform& target)
+{
+    SpawnHint();
+    Hint.PointAt(target);
+    bool isPressed = false;
+    const auto presses = Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
+        [&](const Engine::Pointer&) { isPressed = true; });
+    co_await Engine::Until([&] { return isPressed; });
+    Hint.Remove();
+}
+
+Engine::Routine FoodStep::WaitForSwipe(Engine::Transform& target, SwipeSide side, float minDistance)
+{
+    SpawnHint();
+    Hint.PointAt(target);
+    bool isSwiped = false;
+    const auto releases =
+        Engine::World::Current().GetSystem<Engine::Pointers>().Released.Add([&](const Engine::Pointer& pointer) {
+            const auto angle = SwipeSideUtils::GetAngle(pointer, minDistance);
+            isSwiped |= angle && SwipeSideUtils::IsRightAngle(*angle, side);
+        });
+    co_await Engine::Until([&] { return isSwiped; });
+    co_await Hint.PutAway();
+}
+
+}

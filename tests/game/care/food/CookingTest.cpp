@@ -1,0 +1,85 @@
+#include "game/care/food/PrepareFoodBlenderController.h"
+#include "game/care/food/PrepareFoodIngredientController.h"
+#include "game/care/food/PrepareFoodMoldController.h"
+#include "support/CareGameTest.h"
+
+namespace Morvane::Game {
+
+class CookingTest : public CareGameTest {
+protected:
+    CookingTest()
+    {
+        Play("progression/activities/meal");
+        Run(Seconds(2));
+    }
+
+    void Tap(float secondsAfterwards)
+    {
+        Press({ 0, 5 });
+        Release();
+        Run(Seconds(secondsAfterwards));
+    }
+    void Swipe(Engine::Vector2 from, Engine::Vector2 to)
+    {
+        Press(from);
+        DragTo(to, 0.2f);
+        Release();
+        Run(Seconds(2));
+    }
+    void CutAndBlend()
+    {
+        for (int i = 0; i < 3; ++i)
+            Tap(1.2f);
+        Swipe({ -2, -5 }, { 2, -5 });
+    }
+};
+
+TEST_F(CookingTest, AMealIsCutBlendedBakedAndEaten)
+{
+    Swipe({ -2, -5 }, { 2, -5 });
+    EXPECT_TRUE(IsIn("CutMeat")) << "first it must be cut";
+    Tap(1.2f);
+    Tap(1.2f);
+    Run(Seconds(1));
+    Swipe({ 2, -5 }, { -2, -5 });
+    EXPECT_TRUE(IsIn("BlendMeat")) << "that was the wrong way";
+    Swipe({ -2, -5 }, { 2, -5 });
+    CutAndBlend();
+    ASSERT_TRUE(IsIn("Blend"));
+
+    const auto blender = FindTool<PrepareFoodBlenderController>();
+    Press(blender->GetButton().GetPosition().Flat());
+    Run(Seconds(1));
+    Release();
+    Run(Seconds(3));
+    EXPECT_TRUE(IsIn("Blend")) << "nothing is blended while the button is up";
+    Press(blender->GetButton().GetPosition().Flat());
+    Run(Seconds(2.5f));
+    Release();
+    Run(Seconds(1));
+    ASSERT_TRUE(IsIn("Bake"));
+
+    const auto stand = blender->GetContainer().GetPosition().Flat();
+    Press(stand);
+    DragTo(stand + Engine::Vector2 { 0, 1 }, 0.2f);
+    Release();
+    EXPECT_EQ(blender->GetContainer().GetPosition().Flat(), stand) << "it goes back when it is let go";
+    Press(stand);
+    DragTo({ 0, -2 }, 0.5f);
+    Run(Seconds(5));
+    Release();
+    EXPECT_FALSE(blender);
+    Swipe({ -2, -5 }, { -2, -1 });
+    Run(Seconds(7));
+    EXPECT_TRUE(IsIn("End"));
+}
+
+TEST_F(CookingTest, NothingStaysWhenItIsBrokenOff)
+{
+    Tap(0.1f);
+    BreakOff();
+    Tap(1);
+    EXPECT_EQ(GetObject("Main/Care/Hint").GetChildren().size(), 0u);
+}
+
+}
