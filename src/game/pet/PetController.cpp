@@ -1,12 +1,16 @@
 #include "game/pet/PetController.h"
 
+#include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "core/util/CheatPanel.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ProgressionManager.h"
+#include "game/rooms/RoomController.h"
+#include "game/rooms/RoomsManager.h"
 
 namespace Morvane::Game {
 
@@ -19,6 +23,11 @@ void PetController::Describe(Engine::TypeBuilder<PetController>& type)
         .Field("_availableModifiers", &PetController::_availableModifiers)
         .Field("_petStateChangedEvent", &PetController::_petStateChangedEvent)
         .Field("_progressionStateChangedEventAsset", &PetController::_progressionStateChangedEventAsset)
+        .Field("_roomActivatingEvent", &PetController::_roomActivatingEvent)
+        .Field("_activePetTransformIdChange", &PetController::_activePetTransformIdChange)
+        .Field("_decorationComplete", &PetController::_decorationComplete)
+        .Field("_decoratingGameMode", &PetController::_decoratingGameMode)
+        .Field("_decorationControllers", &PetController::_decorationControllers)
         .Field("_skinnedMeshHelper", &PetController::_skinnedMeshHelper)
         .Field("_cheatPanelCategory", &PetController::_cheatPanelCategory);
 }
@@ -28,6 +37,8 @@ void PetController::InjectDependencies(Core::DependencyContainer& container)
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _progressionManager = container.Resolve<ProgressionManager>();
     _petManager = container.Resolve<PetManager>();
+    _roomsManager = container.Resolve<RoomsManager>();
+    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
     _instantiator = container.Resolve<Core::Instantiator>();
     _cheatPanel = container.Resolve<Core::CheatPanel>();
 }
@@ -37,13 +48,39 @@ void PetController::Init()
     _petStateChanged = _dataVariablesManager->GetEventShared(_petStateChangedEvent);
     _progressionStateChanged = _dataVariablesManager->GetEventShared(_progressionStateChangedEventAsset);
     _progressionStateChanged->Add(this, &PetController::AddEpisodeModifiers);
+    _roomActivating = _dataVariablesManager->GetEventShared(_roomActivatingEvent);
+    _roomActivating->Add(this, &PetController::TakeItsPlace);
+    _placeChanged = _dataVariablesManager->GetEventShared(_activePetTransformIdChange);
+    _placeChanged->Add(this, &PetController::TakeItsPlace);
+    _decorationCompleted = _dataVariablesManager->GetEventShared(_decorationComplete);
+    _decorationCompleted->Add(this, &PetController::OnDecorationCompleted);
 }
 
 void PetController::Dispose()
 {
     if (_progressionStateChanged)
         _progressionStateChanged->Remove(this, &PetController::AddEpisodeModifiers);
+    for (const auto& event : { _roomActivating, _placeChanged })
+        if (event)
+            event->Remove(this, &PetController::TakeItsPlace);
+    if (_decorationCompleted)
+        _decorationCompleted->Remove(this, &PetController::OnDecorationCompleted);
+    _decorationMode.Release();
     DisposeControllers();
+}
+
+// In its room
+
+void PetController::TakeItsPlace()
+{
+    GetObject().SetParent(
+        &_roomsManager->GetCurrentRoom()->GetActivePetTransform()->GetObject(), Engine::Placement::KeepLocal);
+}
+
+void PetController::Decorate()
+{
+    if (!_decorationMode)
+        _decorationMode = _gameControlsSystem->GetDefaultContext().EnableMode(_decoratingGameMode);
 }
 
 // What the pet has

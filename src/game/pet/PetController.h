@@ -1,9 +1,11 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
+#include "core/app/controls/GameControlsMode.h"
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "core/app/invocation/DeferredInvocation.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "core/util/CheatPanelCategory.h"
@@ -13,6 +15,7 @@
 #include "game/pet/PetModifierController.h"
 #include "game/pet/PetRendererMaterialController.h"
 #include "game/pet/SkinnedMeshHelper.h"
+#include "game/rooms/decorations/IDecorated.h"
 
 #include <string>
 #include <vector>
@@ -20,6 +23,7 @@
 namespace Morvane::Core {
 class CheatPanel;
 class DataVariablesManager;
+class GameControlsSystem;
 class Instantiator;
 }
 
@@ -32,12 +36,14 @@ namespace Morvane::Game {
 class PetManager;
 class PetState;
 class ProgressionManager;
+class RoomsManager;
 
-/// The pet that the player sees at home: its body, and what it has just now.
+/// The pet that the player sees at home: its body, its place in the room, and what it has just now.
 class PetController final : public Core::BaseBehaviour,
                             public Core::IInjectable,
                             public Core::IInitable,
-                            public Core::IDisposable {
+                            public Core::IDisposable,
+                            public IDecorated {
 public:
     using Modifier = Engine::AssetRef<PetModifier>;
 
@@ -62,6 +68,12 @@ public:
     /// While somebody holds it, things can lie and stick on the skin.
     Core::Hold EnablePrecisedCollisions();
 
+    const std::vector<Engine::Ref<DecorationController>>& GetDecorationControllers() const override
+    {
+        return _decorationControllers;
+    }
+    void Decorate() override;
+
     /// Each frame in which the pet is there.
     Engine::Event<> Updated;
 
@@ -73,6 +85,8 @@ private:
     void OnUpdate() override { Updated.Raise(); }
     void OnDisabled() override;
 
+    void TakeItsPlace();
+    void OnDecorationCompleted() { _decorationMode.Release(); }
     void AddEpisodeModifiers();
     void DisposeControllers();
     void DrawCheats(Engine::DebugPage& page);
@@ -82,16 +96,27 @@ private:
     std::vector<Modifier> _availableModifiers;
     Engine::AssetRef<Core::DataVariableAssetEvent> _petStateChangedEvent;
     Engine::AssetRef<Core::DataVariableAssetEvent> _progressionStateChangedEventAsset;
+    Engine::AssetRef<Core::DataVariableAssetEvent> _roomActivatingEvent;
+    Engine::AssetRef<Core::DataVariableAssetEvent> _activePetTransformIdChange;
+    Engine::AssetRef<Core::DataVariableAssetEvent> _decorationComplete;
+    Core::GameControlsModeRef _decoratingGameMode;
+    std::vector<Engine::Ref<DecorationController>> _decorationControllers;
     Engine::Ref<SkinnedMeshHelper> _skinnedMeshHelper;
     Engine::AssetRef<Core::CheatPanelCategory> _cheatPanelCategory;
 
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<ProgressionManager> _progressionManager;
     Engine::Ref<PetManager> _petManager;
+    Engine::Ref<RoomsManager> _roomsManager;
+    Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::CheatPanel> _cheatPanel;
     Engine::Ref<Core::DataEvent<>> _petStateChanged;
     Engine::Ref<Core::DataEvent<>> _progressionStateChanged;
+    Engine::Ref<Core::DataEvent<>> _roomActivating;
+    Engine::Ref<Core::DataEvent<>> _placeChanged;
+    Engine::Ref<Core::DataEvent<>> _decorationCompleted;
+    Core::Token _decorationMode;
     PetState* _petState = nullptr; ///< the manager's, which lives longer
     std::vector<std::shared_ptr<PetModifierController>> _modifierControllers; ///< in the order in which they came
     Core::DeferredInvocation _precisedCollisions { [this] { _skinnedMeshHelper->SetEnabled(false); } };

@@ -8,6 +8,9 @@
 #include "game/needs/TimedNeedTutorial.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
+#include "game/rooms/RoomsManager.h"
+#include "game/rooms/RoomsTransitionCameraController.h"
+#include "game/rooms/decorations/DecorationsManager.h"
 #include "game/ui/items/DynamicUiRewardsPresenter.h"
 
 namespace Morvane::Game {
@@ -19,6 +22,7 @@ void MetaInstaller::InstallBindings(Core::Context& context)
     BaseSceneInstaller::InstallBindings(context);
     context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator, ExecutionFSMController,
         PetManager>();
+    context.BindSceneComponents<RoomsManager, RoomsTransitionCameraController, DecorationsManager>();
     context.BindSceneComponents<TimedNeedPresenterQueue, TimedNeedTutorialSyncHelper, DynamicUiRewardsPresenter>();
 }
 

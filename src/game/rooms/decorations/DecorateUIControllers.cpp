@@ -1,0 +1,16 @@
+#include "game/rooms/decorations/DecorateUIControllers.h"
+
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(DecorateRoomUIController);
+REGISTER_TYPE(DecoratePetUIController);
+
+void DecorateUIController::Decorate()
+{
+    Stop(_decorating);
+    _decorating = Start(_target.Decorate());
+}
+
+}

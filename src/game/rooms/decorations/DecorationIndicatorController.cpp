@@ -1,0 +1,46 @@
+#include "game/rooms/decorations/DecorationIndicatorController.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+#include "engine/ui/Canvas.h"
+#include "game/rooms/decorations/DecorationController.h"
+#include "game/rooms/decorations/DecorationsManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(DecorationIndicatorController);
+
+void DecorationIndicatorController::Describe(Engine::TypeBuilder<DecorationIndicatorController>& type)
+{
+    type.Field("_decorationMode", &DecorationIndicatorController::_decorationMode)
+        .Field("_decoratingTypeVariable", &DecorationIndicatorController::_decoratingTypeVariable)
+        .Field("_decoratingTypeId", &DecorationIndicatorController::_decoratingTypeId)
+        .Operation("Decorate", &DecorationIndicatorController::Decorate);
+}
+
+void DecorationIndicatorController::InjectDependencies(Core::DependencyContainer& container)
+{
+    _decorationsManager = container.Resolve<DecorationsManager>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+}
+
+void DecorationIndicatorController::OnLateUpdate()
+{
+    const auto canvas = GetObject().GetInParents<Engine::Canvas>();
+    const auto camera = Engine::Camera::GetMain();
+    if (!_decorationController || !canvas || !camera)
+        return;
+    const auto seen = camera->WorldToScreen(_decorationController->GetIndicatorTransform()->GetPosition()).Flat();
+    GetObject().GetTransform().SetPosition(canvas->ScreenToWorld(seen));
+}
+
+void DecorationIndicatorController::Decorate()
+{
+    _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecoratingTypeId>>(_decoratingTypeVariable)
+        ->SetValue(_decoratingTypeId);
+    // The indicator itself may go meanwhile.
+    _decorationsManager->Start(_decorationController->Decorate(_decorationMode, DecorationController::Saving::AtOnce));
+}
+
+}

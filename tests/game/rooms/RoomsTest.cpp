@@ -1,0 +1,130 @@
+#include "game/rooms/RoomsManager.h"
+
+#include "core/state/variables/DataVariablesManager.h"
+#include "game/rooms/RoomController.h"
+#include "game/rooms/decorations/DecorationSkinButtonController.h"
+#include "game/rooms/decorations/DecorationsManager.h"
+#include "support/CareGameTest.h"
+
+namespace Morvane::Game {
+
+/// The kitten at home, in the living room at first. Kitchen and bathroom are closed.
+class RoomsTest : public CareGameTest {
+protected:
+    static Core::Resolved<RoomsManager> GetRooms() { return Find<RoomsManager>("scenes/home"); }
+    static Engine::AssetRef<RoomId> GetRoomId(const std::string& name)
+    {
+        return Engine::AssetStore::Current().Load<RoomId>("rooms/" + name + "/id");
+    }
+    static std::string GetRoomWithPet() { return GetPet().GetObject().GetParent()->GetParent()->GetName(); }
+    static void Go(const std::string& room) { GetRooms()->Start(GetRooms()->ActivateRoom(GetRoomId(room))); }
+
+    static int GetSavedLook(const std::string& decoration)
+    {
+        return Find<DecorationsManager>("scenes/home")
+            ->GetState(Engine::AssetStore::Current().Load<DecorationId>("rooms/decorations/" + decoration + "/id"))
+            .SkinIndex;
+    }
+    static DecorationController& GetDecoration(const std::string& name)
+    {
+        return *GetRooms()->GetCurrentRoom()->FindDecoration(
+            Engine::AssetStore::Current().Load<DecorationId>("rooms/decorations/" + name + "/id"));
+    }
+    std::vector<Engine::Ref<DecorationSkinButtonController>> GetLooksOnOffer()
+    {
+        return GetObject("Main/RoomScreen/Choosing").GetAllInChildren<DecorationSkinButtonController>();
+    }
+    static void Raise(const std::string& event)
+    {
+        Find<Core::DataVariablesManager>("scenes/home")
+            ->GetEventShared(Engine::AssetStore::Current().Load<Core::DataVariableAssetEvent>("rooms/events/" + event))
+            ->Raise();
+    }
+    void DecorateRug()
+    {
+        using Variable = Engine::AssetRef<DecoratingTypeId>;
+        Find<Core::DataVariablesManager>("scenes/home")
+            ->GetVariableShared<Variable>(
+                Engine::AssetStore::Current().Load<DataVariableDecoratingType>("rooms/decorations/type"))
+            ->SetValue(Engine::AssetStore::Current().Load<DecoratingTypeId>("rooms/decorations/types/any"));
+        GetRooms()->Start(GetDecoration("rug").Decorate(
+            Engine::AssetStore::Current().Load<Core::GameControlsMode>("rooms/modes/choosing"),
+            DecorationController::Saving::AtOnce));
+        Run(Seconds(1));
+    }
+};
+
+TEST_F(RoomsTest, AWishLeadsThePetIntoARoomThatIsOpenFromThenOn)
+{
+    EXPECT_EQ(GetRoomWithPet(), "LivingRoom");
+    EXPECT_TRUE(GetRooms()->GetRoomState(*GetRoomId("bathroom")).IsRoomLocked());
+    Play("progression/activities/bath");
+    Run(Seconds(2));
+    EXPECT_EQ(GetRoomWithPet(), "Bathroom");
+    BreakOff();
+
+    GoHome();
+    EXPECT_EQ(GetRoomWithPet(), "LivingRoom");
+    EXPECT_FALSE(GetRooms()->GetRoomState(*GetRoomId("bathroom")).IsRoomLocked());
+    EXPECT_TRUE(GetRooms()->GetRoomState(*GetRoomId("kitchen")).IsRoomLocked());
+}
+
+TEST_F(RoomsTest, WhoWantsToGoElsewhereMeanwhileGoesThereNext)
+{
+    Go("kitchen");
+    Run(Seconds(0.1f));
+    EXPECT_TRUE(GetRooms()->IsInTransition());
+    Go("bathroom");
+    Run(Seconds(3));
+    EXPECT_EQ(GetRoomWithPet(), "Bathroom");
+    EXPECT_FALSE(GetRooms()->IsInTransition());
+}
+
+TEST_F(RoomsTest, AnActivityThatIsBrokenOffOnTheWayLeavesThePlayerInTheRoom)
+{
+    Play("progression/activities/bath");
+    Run(Seconds(0.1f));
+    BreakOff();
+    Run(Seconds(2));
+    EXPECT_FALSE(GetRooms()->IsInTransition());
+    EXPECT_EQ(GetRoomWithPet(), "Bathroom");
+}
+
+TEST_F(RoomsTest, TheBedThatAWishBringsIsChosenAndRemembered)
+{
+    Play("progression/activities/rest");
+    Run(Seconds(2));
+    const auto looks = GetLooksOnOffer();
+    ASSERT_EQ(looks.size(), 3u);
+    EXPECT_TRUE(looks[0]->IsActive());
+    looks[2]->SelectSkin();
+    EXPECT_TRUE(looks[2]->IsActive());
+    EXPECT_FALSE(looks[0]->IsActive());
+    EXPECT_EQ(GetSavedLook("bed"), 0);
+    Raise("apply");
+    Run(Seconds(2));
+    EXPECT_EQ(GetSavedLook("bed"), 3);
+    EXPECT_TRUE(GetLooksOnOffer().empty());
+
+    GoHome();
+    EXPECT_EQ(GetDecoration("bed").GetCurrentSkinIndex(), 3);
+}
+
+TEST_F(RoomsTest, ALookThatThePlayerDiscardsGivesWayToTheOldOne)
+{
+    DecorateRug();
+    GetLooksOnOffer().at(1)->SelectSkin();
+    Raise("apply");
+    Run(Seconds(1));
+    EXPECT_EQ(GetSavedLook("rug"), 1);
+
+    DecorateRug();
+    GetLooksOnOffer().at(2)->SelectSkin();
+    EXPECT_EQ(GetDecoration("rug").GetCurrentSkinIndex(), 2);
+    Raise("discard");
+    Run(Seconds(1));
+    EXPECT_EQ(GetDecoration("rug").GetCurrentSkinIndex(), 1);
+    EXPECT_EQ(GetSavedLook("rug"), 1);
+}
+
+}
