@@ -11,9 +11,11 @@
 #include "game/progression/quests/QuestManager.h"
 #include "game/services/adverts/AdsManager.h"
 #include "game/services/adverts/IAdverts.h"
+#include "game/services/analytics/FunnelStep.h"
 #include "game/services/analytics/IAnalytics.h"
 #include "game/services/notifications/ILocalNotificationsSystem.h"
 #include "game/services/notifications/INotices.h"
+#include "game/services/sessions/LocalSessionManager.h"
 #include "game/services/settings/UserSettings.h"
 #include "game/ui/level/BriefingBonusesTutorial.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
@@ -47,6 +49,7 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.GetContainer().Bind(_chapters);
     context.BindSceneComponents<ProgressionManager, QuestManager, HasPossibleQuestsToCompleteDelegate>();
     context.BindSceneComponents<IAdverts, IAnalytics, AdsManager, BriefingBonusesTutorial>();
+    context.BindSceneComponents<LocalSessionManager, FunnelEventsSyncHelper>();
     context.BindSceneComponents<INotices, ILocalNotificationsSystem>();
     context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
 }

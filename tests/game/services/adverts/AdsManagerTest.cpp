@@ -22,12 +22,14 @@ protected:
             "level-complete-video", pack, [this](bool isWatched) { Answer = isWatched ? "watched" : "not watched"; });
     }
     /// Without the id, which is another one each time.
+    /// Those about adverts.
     std::vector<std::string> ReadEvents()
     {
         std::vector<std::string> events;
         std::ifstream file(Saves.Path / DesktopAnalytics::FileName);
         for (std::string line; std::getline(file, line);)
-            events.push_back(line.substr(0, line.find(",\"unique_ad_id\"")));
+            if (line.find("\"ce_ad_") != std::string::npos)
+                events.push_back(line.substr(0, line.find(",\"unique_ad_id\"")));
         return events;
     }
 

@@ -1,0 +1,162 @@
+#include "game/services/analytics/FunnelTrackingEvents.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/State.h"
+#include "core/state/saves/SaveGroup.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/start/LevelStartNotifier.h"
+#include "match3/levels/ICurrentLevelInfoProvider.h"
+#include "match3/levels/completion/LevelCompletionSystem.h"
+#include "match3/levels/completion/reward/LevelRewardSequence.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(OnStartFunnelTrackingEvent);
+REGISTER_TYPE(OnDestroyFunnelTrackingEvent);
+REGISTER_TYPE(OnButtonPressFunnelTrackingEvent);
+REGISTER_TYPE(OnM3GoalsCompletedTrackingEvent);
+REGISTER_TYPE(OnM3RewardReceivedTrackingEvent);
+REGISTER_TYPE(TrackingEventSenderOnButtonPressed);
+REGISTER_TYPE(TrackingEventSenderOnLevelStarted);
+REGISTER_TYPE(TrackingEventSenderOnLevelCompleted);
+REGISTER_TYPE(TrackingEventAction);
+
+// One step
+
+void BaseFunnelTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
+{
+    _sender.InjectDependencies(container);
+    container.Resolve<Core::SaveGroup>()->RegisterSynchronizable(_id->GetGuid(), *this);
+}
+
+void BaseFunnelTrackingEvent::Sync(Core::State& state) { state.Sync("IsTracked", _isTracked); }
+
+void BaseFunnelTrackingEvent::TrackFunnelStep()
+{
+    if (!std::exchange(_isTracked, true))
+        _sender.Send(*_id);
+}
+
+void OnM3GoalsCompletedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseFunnelTrackingEvent::InjectDependencies(container);
+    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
+}
+
+void OnM3GoalsCompletedTrackingEvent::Init()
+{
+    _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &OnM3GoalsCompletedTrackingEvent::TrackFunnelStep },
+        Match3::LevelSucceededEventReceivingOrder::LevelSystem);
+}
+
+void OnM3GoalsCompletedTrackingEvent::Dispose()
+{
+    if (_levelCompletionSystem)
+        _levelCompletionSystem->RemoveLevelSucceededEventHandler(
+            { this, &OnM3GoalsCompletedTrackingEvent::TrackFunnelStep });
+}
+
+void OnM3RewardReceivedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseFunnelTrackingEvent::InjectDependencies(container);
+    _levelRewardSequence = container.Resolve<Match3::LevelRewardSequence>();
+}
+
+void OnM3RewardReceivedTrackingEvent::Init()
+{
+    _levelRewardSequence->Performed.Add(this, &OnM3RewardReceivedTrackingEvent::TrackFunnelStep);
+}
+
+void OnM3RewardReceivedTrackingEvent::Dispose()
+{
+    if (_levelRewardSequence)
+        _levelRewardSequence->Performed.Remove(this, &OnM3RewardReceivedTrackingEvent::TrackFunnelStep);
+}
+
+// A step for each level
+
+void TrackingEventSenderByLevel::LevelTutorialItem::Describe(Engine::TypeBuilder<LevelTutorialItem>& type)
+{
+    type.Field("LevelReference", &LevelTutorialItem::LevelReference)
+        .Field("TutorialFunnelId", &LevelTutorialItem::TutorialFunnelId);
+}
+
+void TrackingEventSenderByLevel::InjectDependencies(Core::DependencyContainer& container)
+{
+    _sender.InjectDependencies(container);
+    _trackedSteps = container.Resolve<FunnelEventsSyncHelper>();
+    _currentLevel = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+}
+
+Engine::AssetRef<TutorialFunnelId> TrackingEventSenderByLevel::GetId(const Match3::LevelReference& level) const
+{
+    const auto found = std::ranges::find(_levelEventMap, level, &LevelTutorialItem::LevelReference);
+    return found == _levelEventMap.end() ? nullptr : found->TutorialFunnelId;
+}
+
+void TrackingEventSenderByLevel::TrackEvent()
+{
+    const auto step = GetId(_currentLevel->GetCurrentLevelReference());
+    if (!step || _trackedSteps->IsTracked(*step))
+        return;
+    _sender.Send(*step);
+    _trackedSteps->MarkAsTracked(*step);
+}
+
+void TrackingEventSenderOnLevelStarted::InjectDependencies(Core::DependencyContainer& container)
+{
+    TrackingEventSenderByLevel::InjectDependencies(container);
+    _levelStartNotifier = container.Resolve<Match3::LevelStartNotifier>();
+}
+
+void TrackingEventSenderOnLevelStarted::Init()
+{
+    _levelStartNotifier->LevelStarted.Add(this, &TrackingEventSenderOnLevelStarted::TrackEvent);
+}
+
+void TrackingEventSenderOnLevelStarted::Dispose()
+{
+    if (_levelStartNotifier)
+        _levelStartNotifier->LevelStarted.Remove(this, &TrackingEventSenderOnLevelStarted::TrackEvent);
+}
+
+void TrackingEventSenderOnLevelCompleted::InjectDependencies(Core::DependencyContainer& container)
+{
+    TrackingEventSenderByLevel::InjectDependencies(container);
+    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
+}
+
+void TrackingEventSenderOnLevelCompleted::Init()
+{
+    _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &TrackingEventSenderOnLevelCompleted::TrackEvent },
+        Match3::LevelSucceededEventReceivingOrder::LevelFailureSystem);
+}
+
+void TrackingEventSenderOnLevelCompleted::Dispose()
+{
+    if (_levelCompletionSystem)
+        _levelCompletionSystem->RemoveLevelSucceededEventHandler(
+            { this, &TrackingEventSenderOnLevelCompleted::TrackEvent });
+}
+
+// In machines
+
+void TrackingEventAction::Describe(Engine::TypeBuilder<TrackingEventAction>& type)
+{
+    type.Field("Id", &TrackingEventAction::_id).Field("SingleUse", &TrackingEventAction::_isSingleUse);
+}
+
+void TrackingEventAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _sender.InjectDependencies(container);
+    _trackedSteps = container.Resolve<FunnelEventsSyncHelper>();
+}
+
+void TrackingEventAction::OnEnter()
+{
+    if (!_isSingleUse || !_trackedSteps->IsTracked(*_id))
+        _sender.Send(*_id);
+    Finish();
+}
+
+}

@@ -1,0 +1,112 @@
+#include "game/services/analytics/LevelTracking.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/board/start/LevelStartNotifier.h"
+#include "match3/levels/completion/failure/LevelFailureHandler.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/MovesLimitationInstance.h"
+#include "match3/levels/requirements/MovesRequirementInstance.h"
+#include "match3/specials/boosters/HammerSystem.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(LevelEndedTrackingEvent);
+REGISTER_TYPE(IngameBoosterUsedTrackingEvent);
+
+void LevelEndedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseLevelTrackingEvent::InjectDependencies(container);
+    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
+    _levelFailureHandler = container.Resolve<Match3::LevelFailureHandler>();
+    _levelStartNotifier = container.Resolve<Match3::LevelStartNotifier>();
+    _limitations = container.Resolve<Match3::LimitationsSystem>();
+}
+
+void LevelEndedTrackingEvent::Init()
+{
+    _levelFailureSystem->LevelSucceeded.Add(this, &LevelEndedTrackingEvent::OnLevelSucceeded);
+    _levelFailureSystem->LevelFailed.Add(this, &LevelEndedTrackingEvent::OnLevelFailed);
+}
+
+void LevelEndedTrackingEvent::Dispose()
+{
+    if (!_levelFailureSystem)
+        return;
+    _levelFailureSystem->LevelSucceeded.Remove(this, &LevelEndedTrackingEvent::OnLevelSucceeded);
+    _levelFailureSystem->LevelFailed.Remove(this, &LevelEndedTrackingEvent::OnLevelFailed);
+}
+
+void LevelEndedTrackingEvent::OnEnabled()
+{
+    _levelName = GetLevelName();
+    _hasEnded = false;
+}
+
+void LevelEndedTrackingEvent::OnDisabled()
+{
+    if (!_hasEnded)
+        Report(_levelStartNotifier && _levelStartNotifier->IsLevelStarted() ? Match3::LevelResult::Exit
+                                                                            : Match3::LevelResult::Exit0);
+}
+
+void LevelEndedTrackingEvent::Report(Match3::LevelResult result)
+{
+    _hasEnded = true;
+    Parameters parameters;
+    parameters.SetValue("level", _levelName);
+    AddSession(parameters);
+    parameters.SetValue("moves_left", GetMovesLeft());
+    AddAttempt(parameters);
+    parameters.SetValue("result", Engine::GetEnumName(result));
+    AddGoals(parameters);
+    parameters.SetValue("tries", _levelFailureHandler->GetTriesCount());
+    Send("ce_level_end", parameters);
+}
+
+int LevelEndedTrackingEvent::GetMovesLeft() const
+{
+    const auto& limitations = _limitations->GetLimitations();
+    const auto* moves =
+        limitations.empty() ? nullptr : dynamic_cast<const Match3::MovesRequirementInstance*>(limitations[0].get());
+    return moves ? moves->GetRemainingMoves() : 0;
+}
+
+void IngameBoosterUsedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseLevelTrackingEvent::InjectDependencies(container);
+    _hammerSystem = container.Resolve<Match3::HammerSystem>();
+    _limitations = container.Resolve<Match3::LimitationsSystem>();
+}
+
+void IngameBoosterUsedTrackingEvent::Init()
+{
+    _hammerSystem->StrikingBegin.Add(this, &IngameBoosterUsedTrackingEvent::OnStrikingBegin);
+}
+
+void IngameBoosterUsedTrackingEvent::Dispose()
+{
+    if (_hammerSystem)
+        _hammerSystem->StrikingBegin.Remove(this, &IngameBoosterUsedTrackingEvent::OnStrikingBegin);
+}
+
+void IngameBoosterUsedTrackingEvent::OnStrikingBegin(Match3::CellComponent&)
+{
+    int movesLeft = 0;
+    for (const auto& limitation : _limitations->GetLimitations())
+        if (const auto* moves = dynamic_cast<const Match3::MovesLimitationInstance*>(limitation.get())) {
+            movesLeft = moves->GetRemainingMoves();
+            break;
+        }
+    Parameters parameters;
+    parameters.SetValue("booster", _hammerSystem->GetInventoryItem()->GetId());
+    AddAttempt(parameters);
+    parameters.SetValue("level", GetLevelName());
+    AddSession(parameters);
+    AddGoals(parameters);
+    parameters.SetValue("moves_left", movesLeft);
+    Send("ce_booster_used", parameters);
+}
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "game/services/analytics/BaseTrackingEvent.h"
+#include "match3/levels/ILevelEnd.h"
+
+namespace Morvane::Match3 {
+class CellComponent;
+class HammerSystem;
+class LevelFailureHandler;
+class LevelFailureSystem;
+class LevelStartNotifier;
+class LimitationsSystem;
+}
+
+namespace Morvane::Game {
+
+/// The player has won or lost the level, or has left it.
+class LevelEndedTrackingEvent final : public BaseLevelTrackingEvent {
+public:
+    static void Describe(Engine::TypeBuilder<LevelEndedTrackingEvent>&) { }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    void OnLevelSucceeded() { Report(Match3::LevelResult::Win); }
+    void OnLevelFailed() { Report(Match3::LevelResult::Lose); }
+    void Report(Match3::LevelResult result);
+    int GetMovesLeft() const;
+
+    Engine::Ref<Match3::LevelFailureSystem> _levelFailureSystem;
+    Engine::Ref<Match3::LevelFailureHandler> _levelFailureHandler;
+    Engine::Ref<Match3::LevelStartNotifier> _levelStartNotifier;
+    Engine::Ref<Match3::LimitationsSystem> _limitations;
+    std::string _levelName;
+    bool _hasEnded = false;
+};
+
+/// The player strikes with the hammer.
+class IngameBoosterUsedTrackingEvent final : public BaseLevelTrackingEvent {
+public:
+    static void Describe(Engine::TypeBuilder<IngameBoosterUsedTrackingEvent>&) { }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnStrikingBegin(Match3::CellComponent&);
+
+    Engine::Ref<Match3::HammerSystem> _hammerSystem;
+    Engine::Ref<Match3::LimitationsSystem> _limitations;
+};
+
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "core/state/items/CountedItemInstance.h"
+#include "core/state/variables/DataVariableAssets.h"
+#include "game/progression/quests/QuestAsset.h"
+#include "game/services/analytics/BaseTrackingEvent.h"
+
+#include <array>
+#include <vector>
+
+namespace Morvane::Core {
+class ProductPackInstance;
+class ProductPackInstanceContainer;
+class DataVariablesManager;
+}
+
+namespace Morvane::Game {
+
+/// An item's count before it last changed: what the player had when he decided to buy.
+class PreviousAmount final : public Engine::Object {
+public:
+    ~PreviousAmount() override { Watch(nullptr); }
+
+    void Watch(Engine::Ref<Core::CountedItemInstance> item);
+    int Get() const { return _amount; }
+
+private:
+    void OnCountChanged(int, int previous) { _amount = previous; }
+
+    Engine::Ref<Core::CountedItemInstance> _item;
+    int _amount = 0;
+};
+
+/// The player has bought a pack. Only those are watched that the game has made when this begins.
+class ProductPackPurchaseTrackingEvent final : public BaseTrackingEvent {
+public:
+    static void Describe(Engine::TypeBuilder<ProductPackPurchaseTrackingEvent>&) { }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnPurchased(Core::ProductPackInstance& pack);
+
+    Engine::Ref<Core::ProductPackInstanceContainer> _packs;
+    Engine::Ref<Core::CountedItemInstanceContainer> _items;
+    Engine::AssetRef<Core::CountedItem> _coins;
+    Engine::AssetRef<Core::CountedItem> _gems;
+    Engine::AssetRef<Core::CountedItem> _lives;
+    PreviousAmount _previousCoins;
+    PreviousAmount _previousGems;
+    PreviousAmount _previousLives;
+    std::vector<Engine::Ref<Core::ProductPackInstance>> _watched;
+};
+
+/// The player has fulfilled a wish.
+class QuestCompletedTracking final : public BaseTrackingEvent {
+public:
+    static void Describe(Engine::TypeBuilder<QuestCompletedTracking>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+    void OnQuestCompleted();
+
+    Engine::AssetRef<Core::DataVariableAssetEvent> _questCompletedEventAsset;
+    Engine::AssetRef<DataVariableQuestAsset> _selectedQuestAsset;
+
+    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
+    Engine::Ref<Core::CountedItemInstanceContainer> _items;
+    Engine::AssetRef<Core::CountedItem> _lives;
+    Engine::Ref<Core::DataEvent<>> _questCompleted;
+};
+
+}

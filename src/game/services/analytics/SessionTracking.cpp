@@ -1,0 +1,85 @@
+#include "game/services/analytics/SessionTracking.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/services/InternetReachabilityChecker.h"
+#include "core/presentation/localisation/LocalizationSystem.h"
+#include "core/state/items/InstanceContainers.h"
+#include "engine/ApplicationVersion.h"
+#include "engine/TypeBuilder.h"
+#include "game/services/sessions/LocalSessionManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ApplicationLaunchTracking);
+REGISTER_TYPE(SessionStartTrackingEvent);
+REGISTER_TYPE(SessionEndTrackingEvent);
+
+void ApplicationLaunchTracking::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseTrackingEvent::InjectDependencies(container);
+    _network = container.Resolve<Core::InternetReachabilityChecker>();
+    _localization = container.Resolve<Core::LocalizationSystem>();
+}
+
+void ApplicationLaunchTracking::OnStart()
+{
+    const auto now = Engine::Clock::GetUtcNow();
+    Parameters parameters;
+    parameters.SetValue("internet_mode", std::string(_network->IsReachable() ? "wi-fi" : "none"));
+    parameters.SetValue("time_zone", (now.ToLocal() - now).ToText());
+    parameters.SetValue("version", std::string(Engine::ApplicationVersion));
+    parameters.SetValue("country", _localization->GetCultureCode());
+    AddSession(parameters);
+    Send("ce_app_launch", parameters);
+}
+
+void SessionTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseTrackingEvent::InjectDependencies(container);
+    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+}
+
+void SessionTrackingEvent::AddAll(Parameters& parameters) const
+{
+    parameters.SetValue("level", GetLevelName());
+    parameters.SetValue("sessions", GetSessions()->GetSessionAmount());
+    AddSession(parameters);
+    for (const auto& item : _itemsAmountToTrack)
+        parameters.SetValue(item->GetId(), _items->GetInstance(item)->GetCount());
+}
+
+void SessionStartTrackingEvent::Init()
+{
+    GetSessions()->SessionStart.Add(this, &SessionStartTrackingEvent::OnSessionStarted);
+}
+
+void SessionStartTrackingEvent::Dispose()
+{
+    if (GetSessions())
+        GetSessions()->SessionStart.Remove(this, &SessionStartTrackingEvent::OnSessionStarted);
+}
+
+void SessionStartTrackingEvent::OnSessionStarted()
+{
+    Parameters parameters;
+    AddAll(parameters);
+    Send("ce_session_start", parameters);
+}
+
+void SessionEndTrackingEvent::Init() { GetSessions()->SessionEnds.Add(this, &SessionEndTrackingEvent::OnSessionEnded); }
+
+void SessionEndTrackingEvent::Dispose()
+{
+    if (GetSessions())
+        GetSessions()->SessionEnds.Remove(this, &SessionEndTrackingEvent::OnSessionEnded);
+}
+
+void SessionEndTrackingEvent::OnSessionEnded()
+{
+    Parameters parameters;
+    AddAll(parameters);
+    parameters.SetValue("duration", GetSessions()->GetSessionDuration());
+    Send("ce_session_ends", parameters);
+}
+
+}

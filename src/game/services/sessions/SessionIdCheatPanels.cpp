@@ -1,0 +1,44 @@
+#include "game/services/sessions/SessionIdCheatPanels.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "game/services/levels/Match3SessionIdProvider.h"
+#include "game/services/sessions/LocalSessionManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(LocationSessionIdCheatPanel);
+REGISTER_TYPE(Match3SessionIdCheatPanel);
+
+void SessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& container)
+{
+    _cheatPanel = container.Resolve<Core::CheatPanel>();
+}
+
+void SessionIdCheatPanel::OnEnabled() { _cheatPanel->AddDrawer(_category, { this, &SessionIdCheatPanel::DrawCheats }); }
+
+void SessionIdCheatPanel::OnDisabled()
+{
+    if (_cheatPanel)
+        _cheatPanel->RemoveDrawer(_category, { this, &SessionIdCheatPanel::DrawCheats });
+}
+
+void SessionIdCheatPanel::DrawCheats(Engine::DebugPage& page) { page.Label(GetLabel()); }
+
+void LocationSessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& container)
+{
+    SessionIdCheatPanel::InjectDependencies(container);
+    _sessions = container.Resolve<LocalSessionManager>();
+}
+
+std::string LocationSessionIdCheatPanel::GetLabel() const { return "Location Session Id: " + _sessions->GetGuid(); }
+
+void Match3SessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& container)
+{
+    SessionIdCheatPanel::InjectDependencies(container);
+    _attempt = container.Resolve<Match3SessionIdProvider>();
+}
+
+std::string Match3SessionIdCheatPanel::GetLabel() const { return "Match-3 Session Id: " + _attempt->GetGuid(); }
+
+}

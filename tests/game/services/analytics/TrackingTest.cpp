@@ -1,0 +1,60 @@
+#include "game/services/analytics/DesktopAnalytics.h"
+
+#include "match3/board/start/LevelStartNotifier.h"
+#include "support/GameTest.h"
+
+#include <fstream>
+#include <gmock/gmock.h>
+
+namespace Morvane::Game {
+
+using ::testing::HasSubstr;
+
+/// Reads what the game has told of itself.
+class TrackingTest : public GameTest {
+protected:
+    /// The events of one name, as they stand in the file.
+    std::vector<std::string> GetEvents(const std::string& name) const
+    {
+        std::vector<std::string> found;
+        std::ifstream file(Saves.Path / DesktopAnalytics::FileName);
+        for (std::string line; std::getline(file, line);)
+            if (line.find("\"" + name + "\"") != std::string::npos)
+                found.push_back(line);
+        return found;
+    }
+};
+
+TEST_F(TrackingTest, ASessionBeginsOnceALevelIsKnown)
+{
+    ASSERT_EQ(GetEvents("ce_app_launch").size(), 1u);
+    const auto starts = GetEvents("ce_session_start");
+    ASSERT_EQ(starts.size(), 1u);
+    EXPECT_THAT(starts[0], HasSubstr("\"sessions\":1"));
+    EXPECT_THAT(starts[0], HasSubstr("\"Soft\":150"));
+}
+
+TEST_F(TrackingTest, ALevelThatIsLeftBeforeTheFirstMoveDoesNotCountAsPlayed)
+{
+    OpenLevel();
+    EXPECT_EQ(GetEvents("ce_level_start").size(), 1u);
+    GoHome();
+    const auto ends = GetEvents("ce_level_end");
+    ASSERT_EQ(ends.size(), 1u);
+    EXPECT_THAT(ends[0], HasSubstr("\"result\":\"Exit0\""));
+    EXPECT_THAT(ends[0], HasSubstr("\"goal_0\":0.0"));
+}
+
+TEST_F(TrackingTest, TheFirstMoveOfALevelIsToldOnceForEachPlayer)
+{
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        OpenLevel();
+        Find<Match3::LevelStartNotifier>("scenes/match3")->LevelStarted.Raise();
+        GoHome();
+    }
+    const auto steps = GetEvents("ce_onboarding_step");
+    ASSERT_EQ(steps.size(), 1u);
+    EXPECT_THAT(steps[0], HasSubstr("\"step\":2"));
+}
+
+}
