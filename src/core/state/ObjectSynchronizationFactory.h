@@ -52,15 +52,16 @@ public:
         object = std::dynamic_pointer_cast<T>(_instantiator->InstantiateObject(*type->GetType()));
     }
 
-private:
+protected:
     void InjectDependencies(DependencyContainer& container) override
     {
         _instantiator = container.Resolve<Instantiator>();
     }
 
-    KeyValueList<std::string, TypeReference<T>> _keyTypesMap;
-
     Engine::Ref<Instantiator> _instantiator;
+
+private:
+    KeyValueList<std::string, TypeReference<T>> _keyTypesMap;
 };
 
 }

@@ -7,6 +7,7 @@
 #include "core/state/items/ICountedItemUI.h"
 #include "engine/TypeBuilder.h"
 #include "game/progression/chapters/ProgressionManager.h"
+#include "game/progression/daily/DailyTasksSystem.h"
 #include "game/progression/quests/HasPossibleQuestsToCompleteDelegate.h"
 #include "game/progression/quests/QuestManager.h"
 #include "game/services/adverts/AdsManager.h"
@@ -15,6 +16,8 @@
 #include "game/services/analytics/IAnalytics.h"
 #include "game/services/notifications/ILocalNotificationsSystem.h"
 #include "game/services/notifications/INotices.h"
+#include "game/services/notifications/OnBoardingLocalNotificationsManager.h"
+#include "game/services/notifications/SoftNotificationsManager.h"
 #include "game/services/sessions/LocalSessionManager.h"
 #include "game/services/settings/UserSettings.h"
 #include "game/ui/level/BriefingBonusesTutorial.h"
@@ -49,8 +52,9 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.GetContainer().Bind(_chapters);
     context.BindSceneComponents<ProgressionManager, QuestManager, HasPossibleQuestsToCompleteDelegate>();
     context.BindSceneComponents<IAdverts, IAnalytics, AdsManager, BriefingBonusesTutorial>();
-    context.BindSceneComponents<LocalSessionManager, FunnelEventsSyncHelper>();
-    context.BindSceneComponents<INotices, ILocalNotificationsSystem>();
+    context.BindSceneComponents<INotices, ILocalNotificationsSystem, OnBoardingLocalNotificationsManager,
+        SoftNotificationsManager>();
+    context.BindSceneComponents<LocalSessionManager, FunnelEventsSyncHelper, DailyTasksSystem>();
     context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
 }
 

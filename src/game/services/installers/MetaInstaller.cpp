@@ -8,6 +8,7 @@
 #include "game/needs/TimedNeedTutorial.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
+#include "game/progression/daily/DailyRewardsSystem.h"
 #include "game/rooms/RoomsManager.h"
 #include "game/rooms/RoomsTransitionCameraController.h"
 #include "game/rooms/decorations/DecorationsManager.h"
@@ -21,7 +22,7 @@ void MetaInstaller::InstallBindings(Core::Context& context)
 {
     BaseSceneInstaller::InstallBindings(context);
     context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator, ExecutionFSMController,
-        PetManager>();
+        PetManager, DailyRewardsSystem>();
     context.BindSceneComponents<RoomsManager, RoomsTransitionCameraController, DecorationsManager>();
     context.BindSceneComponents<TimedNeedPresenterQueue, TimedNeedTutorialSyncHelper, DynamicUiRewardsPresenter>();
 }

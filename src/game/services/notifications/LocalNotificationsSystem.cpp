@@ -17,6 +17,7 @@
 namespace Morvane::Game {
 
 REGISTER_TYPE(DataVariableAssetLocalNotificationState);
+REGISTER_TYPE(SetVariableActionLocalNotificationState);
 REGISTER_TYPE(LocalNotificationsSystem);
 
 void LocalNotificationsSystem::Describe(Engine::TypeBuilder<LocalNotificationsSystem>& type)

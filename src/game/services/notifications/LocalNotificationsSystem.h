@@ -4,7 +4,7 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/ISynchronizable.h"
-#include "core/state/variables/DataVariableAssets.h"
+#include "core/state/variables/SetVariableAction.h"
 #include "engine/OrderedMap.h"
 #include "game/services/notifications/ILocalNotificationsSystem.h"
 #include "game/services/notifications/INotices.h"
@@ -21,6 +21,10 @@ namespace Morvane::Game {
 /// Holds the variable that a popup sets when the player decides about messages.
 class DataVariableAssetLocalNotificationState final : public Core::DataVariableAssetGeneric<LocalNotificationsState> {
 };
+
+/// Sets it when a button calls `Set`.
+class SetVariableActionLocalNotificationState final
+    : public Core::SetVariableActionBase<DataVariableAssetLocalNotificationState> { };
 
 /// Collects what there is to tell when the player turns to something else, and tells it when its time has come. All of
 /// it is taken back when he returns. A game that has been closed tells nothing.

@@ -35,6 +35,7 @@ public:
     static void Describe(Engine::TypeBuilder<RewardsArrayPresenter>& type);
 
     void Initialize(Core::RewardInstance& model) override { _reward = model.shared_from_this(); }
+    const std::shared_ptr<Core::RewardInstance>& GetReward() const { return _reward; }
     /// One flight at a time.
     void Present(Args args);
 

@@ -10,6 +10,7 @@
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "game/services/notifications/SoftNotificationsManager.h"
 #include "game/ui/quests/QuestPopup.h"
 #include "game/ui/quests/QuestRewardsItem.h"
 #include "game/ui/quests/QuestRewardsPopup.h"
@@ -23,7 +24,8 @@ void ActivityActionPresentQuestsProgress::Describe(Engine::TypeBuilder<ActivityA
     type.Field("questPopupScene", &ActivityActionPresentQuestsProgress::_questPopupScene)
         .Field("rewardsPopupScene", &ActivityActionPresentQuestsProgress::_rewardsPopupScene)
         .Field("rewardFlyToId", &ActivityActionPresentQuestsProgress::_rewardFlyToId)
-        .Field("rewardDestinationId", &ActivityActionPresentQuestsProgress::_rewardDestinationId);
+        .Field("rewardDestinationId", &ActivityActionPresentQuestsProgress::_rewardDestinationId)
+        .Field("softNotificationTrigger", &ActivityActionPresentQuestsProgress::_softNotificationTrigger);
 }
 
 void ActivityActionPresentQuestsProgress::InjectDependencies(Core::DependencyContainer& container)
@@ -36,6 +38,7 @@ void ActivityActionPresentQuestsProgress::InjectDependencies(Core::DependencyCon
     _instantiator = container.Resolve<Core::Instantiator>();
     _inputLockSystem = container.Resolve<Core::InputLockSystem>();
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _softNotifications = container.Resolve<SoftNotificationsManager>();
 }
 
 Engine::Routine ActivityActionPresentQuestsProgress::Present()
@@ -130,6 +133,8 @@ Engine::Routine ActivityActionPresentQuestsProgress::ShowRewards(
     if (gift)
         PutTo(*gift, _rewardDestinationId);
     co_await Engine::Until([this] { return !_popupSystem->IsShowingPopup(_rewardsPopupScene); });
+    if (_softNotificationTrigger)
+        co_await _softNotifications->RequestAuthorization(_softNotificationTrigger);
 }
 
 void ActivityActionPresentQuestsProgress::Give(const Packs& packs)

@@ -22,6 +22,8 @@ namespace Morvane::Game {
 class QuestManager;
 class QuestPopup;
 class QuestRewardsItem;
+class SoftNotificationsManager;
+class SoftNotificationTrigger;
 
 /// Shows on the quest screen what has changed: which quests are done, the gift that they have earned, which quests are
 /// new. It lasts until the player has closed the screen. What he has not seen to the end comes again next time.
@@ -52,6 +54,7 @@ private:
     Core::SceneReferenceRef _rewardsPopupScene;
     Engine::AssetRef<Core::TransformLookupId> _rewardFlyToId;
     Engine::AssetRef<Core::TransformLookupId> _rewardDestinationId;
+    Engine::AssetRef<SoftNotificationTrigger> _softNotificationTrigger; ///< after a gift; may be none
 
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<QuestManager> _questManager;
@@ -61,6 +64,7 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::InputLockSystem> _inputLockSystem;
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
+    Engine::Ref<SoftNotificationsManager> _softNotifications;
 
     Engine::Ref<QuestPopup> _questPopup;
 };

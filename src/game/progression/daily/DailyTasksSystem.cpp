@@ -1,0 +1,126 @@
+#include "game/progression/daily/DailyTasksSystem.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/app/services/TimeSystem.h"
+#include "core/state/State.h"
+#include "core/state/SynchronizationExtensions.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/saves/SaveGroup.h"
+#include "core/util/RandomUtils.h"
+#include "engine/TypeBuilder.h"
+
+#include <algorithm>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(DailyTasksSystem);
+
+void DailyTasksSystem::Describe(Engine::TypeBuilder<DailyTasksSystem>& type)
+{
+    ObjectSynchronizationFactory::Describe(type);
+    type.Field("_tasksCompleteData", &DailyTasksSystem::_tasksCompleteData)
+        .Field("_tasksDataPool", &DailyTasksSystem::_tasksDataPool);
+}
+
+void DailyTasksSystem::InjectDependencies(Core::DependencyContainer& container)
+{
+    ObjectSynchronizationFactory::InjectDependencies(container);
+    _saveGroup = container.Resolve<Core::SaveGroup>();
+    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
+}
+
+void DailyTasksSystem::Init()
+{
+    _saveGroup->RegisterSynchronizable("DailyTasksSystem", *this);
+    _saveGroup->Loaded.Add(this, &DailyTasksSystem::OnSaveGroupLoaded);
+}
+
+void DailyTasksSystem::Dispose()
+{
+    if (_saveGroup)
+        _saveGroup->Loaded.Remove(this, &DailyTasksSystem::OnSaveGroupLoaded);
+}
+
+void DailyTasksSystem::Sync(Core::State& state)
+{
+    state.Sync("DailyTasks", _tasks, *this);
+    state.Sync("DailyCompleteTask", _tasksComplete, *this);
+    Core::SyncDateTime(state, "TasksSaveActualDate", _actualDate, Engine::DateTimeKind::Local);
+}
+
+// From day to day
+
+void DailyTasksSystem::OnSaveGroupLoaded()
+{
+    RemoveTasks([this](const Task& task) { return !IsOffered(task->GetData()); });
+    const bool isNewDay = Core::TimeSystem::GetToday() > _actualDate.GetDate(); // not when the clock was set back
+    if (isNewDay || _tasks.empty() || !_tasksComplete || _tasksComplete->GetData() != _tasksCompleteData)
+        BeginDay();
+    for (const auto& task : _tasks)
+        dynamic_cast<TasksCompleteDailyTask&>(*_tasksComplete).Follow(*task);
+}
+
+bool DailyTasksSystem::IsOffered(const Engine::AssetRef<BaseDailyTaskData>& data) const
+{
+    return std::ranges::find(_tasksDataPool, data) != _tasksDataPool.end();
+}
+
+void DailyTasksSystem::BeginDay()
+{
+    RemoveTasks([](const Task& task) { return !task->IsRewardWaiting(); });
+    if (_tasksComplete)
+        _instantiator->DisposeObject(*_tasksComplete);
+    _tasksComplete = CreateTask(_tasksCompleteData);
+
+    Core::RandomUtils::ShuffleInCycle(_tasksDataPool);
+    const auto count = size_t(_tasksCompleteData->GetRequiredCount());
+    for (size_t i = 0; i < count; ++i)
+        _tasks.push_back(CreateTask(i < _tasksDataPool.size()
+                ? _tasksDataPool[i]
+                : _tasksDataPool[size_t(Engine::Random::Range(0, int(_tasksDataPool.size())))]));
+    _actualDate = Core::TimeSystem::GetNow();
+}
+
+DailyTasksSystem::Task DailyTasksSystem::CreateTask(const Engine::AssetRef<BaseDailyTaskData>& data) const
+{
+    auto task = data->CreateTask(*_instantiator);
+    task->SetData(data);
+    return task;
+}
+
+template <class Condition>
+void DailyTasksSystem::RemoveTasks(Condition condition)
+{
+    std::erase_if(_tasks, [&](const Task& task) {
+        const bool isToGo = condition(task);
+        if (isToGo)
+            _instantiator->DisposeObject(*task);
+        return isToGo;
+    });
+}
+
+// Rewards
+
+bool DailyTasksSystem::ContainsRewards() const
+{
+    return std::ranges::any_of(_tasks, [](const Task& task) { return task->IsRewardWaiting(); });
+}
+
+void DailyTasksSystem::ClaimReward(BaseDailyTask& task)
+{
+    if (!task.IsRewardWaiting())
+        return;
+    task.SetRewardReceived();
+    _productPacks->GetInstance(task.GetData()->GetReward())->GiveForFree();
+    RewardClaimed.Raise(task);
+}
+
+void DailyTasksSystem::ClaimAllCompletedTasks()
+{
+    ClaimReward(*_tasksComplete);
+    for (const auto& task : _tasks)
+        ClaimReward(*task);
+}
+
+}

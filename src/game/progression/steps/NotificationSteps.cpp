@@ -1,0 +1,56 @@
+#include "game/progression/steps/NotificationSteps.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/items/InstanceContainers.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(OnBoardingLocalNotificationsStepStartAction);
+REGISTER_TYPE(OnBoardingLocalNotificationsStepCompleteAction);
+REGISTER_TYPE(ActivityActionRequestSoftNotifications);
+REGISTER_TYPE(ActivityActionRequestSoftNotificationsNoLives);
+
+void OnBoardingLocalNotificationsStepAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _manager = container.Resolve<OnBoardingLocalNotificationsManager>();
+}
+
+void OnBoardingLocalNotificationsStepAction::OnEnter()
+{
+    Change(*_manager, _ids);
+    Finish();
+}
+
+void ActivityActionRequestSoftNotifications::Describe(Engine::TypeBuilder<ActivityActionRequestSoftNotifications>& type)
+{
+    type.Field("softNotificationTrigger", &ActivityActionRequestSoftNotifications::_softNotificationTrigger);
+}
+
+void ActivityActionRequestSoftNotifications::InjectDependencies(Core::DependencyContainer& container)
+{
+    _softNotifications = container.Resolve<SoftNotificationsManager>();
+}
+
+void ActivityActionRequestSoftNotificationsNoLives::Describe(
+    Engine::TypeBuilder<ActivityActionRequestSoftNotificationsNoLives>& type)
+{
+    type.Field("softNotificationTrigger", &ActivityActionRequestSoftNotificationsNoLives::_softNotificationTrigger)
+        .Field("_lives", &ActivityActionRequestSoftNotificationsNoLives::_lives);
+}
+
+void ActivityActionRequestSoftNotificationsNoLives::InjectDependencies(Core::DependencyContainer& container)
+{
+    _softNotifications = container.Resolve<SoftNotificationsManager>();
+    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+}
+
+void ActivityActionRequestSoftNotificationsNoLives::OnEnter()
+{
+    if (_countedItems->GetInstance(_lives)->GetCount() == 0)
+        FinishAfter(_softNotifications->RequestAuthorization(_softNotificationTrigger));
+    else
+        Finish();
+}
+
+}

@@ -1,0 +1,29 @@
+#include "game/ui/daily/DailyTaskButtonNotification.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "game/progression/daily/DailyTasksSystem.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(DailyTaskButtonNotification);
+
+void DailyTaskButtonNotification::InjectDependencies(Core::DependencyContainer& container)
+{
+    _dailyTasksSystem = container.Resolve<DailyTasksSystem>();
+}
+
+void DailyTaskButtonNotification::Init()
+{
+    _dailyTasksSystem->RewardClaimed.Add(this, &DailyTaskButtonNotification::OnRewardClaimed);
+}
+
+void DailyTaskButtonNotification::Dispose()
+{
+    if (_dailyTasksSystem)
+        _dailyTasksSystem->RewardClaimed.Remove(this, &DailyTaskButtonNotification::OnRewardClaimed);
+}
+
+bool DailyTaskButtonNotification::ShouldBeActive() const { return _dailyTasksSystem->ContainsRewards(); }
+
+}

@@ -1,0 +1,135 @@
+#include "game/progression/daily/DailyTasksSystem.h"
+
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
+#include "match3/rules/generation/GenerationSystem.h"
+#include "support/GameTest.h"
+
+#include <set>
+
+namespace Morvane::Game {
+
+class DailyTasksSystemTest : public GameTest {
+protected:
+    static Core::Resolved<DailyTasksSystem> GetSystem() { return Find<DailyTasksSystem>("scenes/global"); }
+
+    /// As if the player had done all that it asks for.
+    static void Complete(BaseDailyTask& task)
+    {
+        struct Opened : BaseDailyTask {
+            using BaseDailyTask::Count;
+        };
+        (task.*&Opened::Count)(task.GetData()->GetRequiredCount());
+    }
+    static std::vector<std::string> GetNames()
+    {
+        std::vector<std::string> names;
+        for (const auto& task : GetSystem()->GetTasks())
+            names.push_back(task->GetData()->GetName());
+        return names;
+    }
+    void StartAgain(double daysLater)
+    {
+        Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>()->ReloadGame();
+        Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromDays(daysLater));
+        Run(Seconds(5));
+    }
+
+    static int GetCoins()
+    {
+        return Find<Core::CountedItemInstanceContainer>("scenes/global")->GetInstance(LoadCoins())->GetCount();
+    }
+    static int GetShownCoins()
+    {
+        return Find<Core::DataVariablesManager>("scenes/global")
+            ->GetVariableShared<int>(LoadCoins()->GetDataVariableAsset())
+            ->GetValue();
+    }
+    static Engine::AssetRef<Core::CountedItem> LoadCoins()
+    {
+        return Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
+    }
+};
+
+TEST_F(DailyTasksSystemTest, EachDayBringsNewTasksAndKeepsWhatWaitsForThePlayer)
+{
+    const auto today = GetNames();
+    EXPECT_EQ(std::set(today.begin(), today.end()).size(), 3u);
+    Complete(*GetSystem()->GetTasks()[1]);
+    EXPECT_EQ(GetSystem()->GetTasksCompleteTask()->GetActualCount(), 1);
+
+    StartAgain(0);
+    EXPECT_EQ(GetNames(), today);
+    EXPECT_TRUE(GetSystem()->GetTasks()[1]->IsRewardWaiting());
+    EXPECT_EQ(GetSystem()->GetTasksCompleteTask()->GetActualCount(), 1);
+
+    StartAgain(1);
+    EXPECT_EQ(GetNames().size(), 4u);
+    EXPECT_EQ(GetNames().front(), today[1]);
+    EXPECT_TRUE(GetSystem()->ContainsRewards());
+    EXPECT_EQ(GetSystem()->GetTasksCompleteTask()->GetActualCount(), 0);
+
+    const auto tomorrow = GetNames();
+    StartAgain(-3);
+    EXPECT_EQ(GetNames(), tomorrow) << "the clock was set back";
+}
+
+TEST_F(DailyTasksSystemTest, AWonLevelCountsForWhatWasDoneInIt)
+{
+    auto& store = Engine::AssetStore::Current();
+    std::vector<DailyTasksSystem::Task> tasks;
+    for (const std::string name : { "yarn", "ducks", "bombs", "line-breakers", "levels" }) {
+        const auto data = store.Load<BaseDailyTaskData>("progression/daily/tasks/" + name);
+        tasks.push_back(data->CreateTask(*Find<Core::Instantiator>("scenes/global")));
+        tasks.back()->SetData(data);
+    }
+    OpenLevel();
+    const auto generation = Find<Match3::GenerationSystem>("scenes/match3");
+    const auto make = [&](const char* chip) -> Match3::ChipComponent& {
+        return generation->InstantiateChip(
+            *store.Load<Engine::Template>(chip)->GetRoot().Get<Match3::ChipComponent>(), {});
+    };
+    make("match3/chips/red").Impacts.ConsumeSeparately(store.Load<Match3::ImpactType>("match3/impacts/Match"));
+    make("match3/chips/bomb");
+    make("match3/chips/line-breaker-vertical");
+    const auto count = [&] {
+        std::string text;
+        for (const auto& task : tasks)
+            text += std::to_string(task->GetActualCount());
+        return text;
+    };
+    EXPECT_EQ(count(), "00000") << "the level may still be lost";
+    for (const auto& goal : Find<Match3::IGoalsSystem>("scenes/match3")->GetGoals())
+        goal->SetReached();
+    Run(Seconds(0.1f));
+    EXPECT_EQ(count(), "10111");
+}
+
+TEST_F(DailyTasksSystemTest, RewardsAreGivenOnceAndFlyToTheirCounters)
+{
+    Run(Seconds(3));
+    CloseWishes();
+    for (const auto& task : GetSystem()->GetTasks())
+        Complete(*task);
+    const int coins = GetCoins();
+    const auto popups = Find<Core::PopupSystem>("scenes/home");
+    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/daily-tasks"));
+    Run(Seconds(2));
+
+    GetSystem()->ClaimReward(*GetSystem()->GetTasks().front());
+    GetSystem()->ClaimAllCompletedTasks();
+    const int given = GetCoins();
+    EXPECT_GE(given, coins + 40);
+    EXPECT_LT(GetShownCoins(), given) << "they are on their way";
+    GetSystem()->ClaimAllCompletedTasks();
+    EXPECT_EQ(GetCoins(), given);
+    EXPECT_FALSE(GetSystem()->ContainsRewards());
+    Run(Seconds(4));
+    EXPECT_EQ(GetShownCoins(), given);
+}
+
+}
