@@ -16,8 +16,13 @@ namespace Morvane {
 /// The game as it is, started and at home, with new saves.
 class GameTest : public SceneTest {
 protected:
-    GameTest()
+    enum class Story { Known, New };
+
+    /// A player who knows the story is told nothing, and shown nothing either.
+    explicit GameTest(Story story = Story::Known)
     {
+        if (story == Story::Known)
+            Game::SkipStory();
         Engine::DataFolder::Set(Saves.Path);
         Engine::AssetStore::Current().OpenScene("scenes/entry");
         Run(Seconds(5));

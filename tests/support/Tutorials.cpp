@@ -1,6 +1,8 @@
 #include "support/Tutorials.h"
 
 #include "engine/content/AssetStore.h"
+#include "game/progression/tutorial/ConditionalTutorialEpisode.h"
+#include "game/progression/tutorial/ConditionalTutorialLevel.h"
 #include "match3/tutorial/TutorialSelectionData.h"
 #include "support/Board.h"
 
@@ -11,6 +13,20 @@ void SkipTutorials()
     auto& assets = Engine::AssetStore::Current();
     for (const auto& path : assets.GetPathsBelow("match3/tutorial/levels"))
         SetField(*assets.Load<TutorialSelectionData>(path), "_levelReference", LevelReference());
+}
+
+}
+
+namespace Morvane::Game {
+
+void SkipStory()
+{
+    auto& assets = Engine::AssetStore::Current();
+    for (const auto& path : assets.GetPathsBelow("progression/dialogues/scenes"))
+        Match3::SetField(
+            *assets.Load<ConditionalTutorialEpisode>(path), "_episodeId", Engine::AssetRef<ProgressionEpisodeId>());
+    for (const auto& path : assets.GetPathsBelow("progression/tutorial/conditions"))
+        Match3::SetField(*assets.Load<ConditionalTutorialLevel>(path), "_levelReference", Match3::LevelReference());
 }
 
 }

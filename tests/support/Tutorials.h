@@ -6,3 +6,10 @@ namespace Morvane::Match3 {
 void SkipTutorials();
 
 }
+
+namespace Morvane::Game {
+
+/// From now on nobody tells anything at home, and nobody points at anything there.
+void SkipStory();
+
+}

@@ -27,7 +27,10 @@ void FsmState::Describe(TypeBuilder<FsmState>& type)
 
 void FieldValue<FsmStates>::Read(FsmStates& into, const ContentValue& value, ContentReader& reader)
 {
-    FieldValue<std::vector<FsmState>>::Read(into.All, value, reader);
+    for (const auto& item : value.AsList()) {
+        const auto state = std::ranges::find(into.All, item.Get("name").AsText(), &FsmState::Name);
+        FieldValue<FsmState>::Read(state == into.All.end() ? into.All.emplace_back() : *state, item, reader);
+    }
     std::vector<std::string> names;
     for (const FsmState& state : into.All)
         names.push_back(state.Name);

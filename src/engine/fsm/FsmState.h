@@ -37,7 +37,8 @@ struct FsmState {
     std::string Finished;
 };
 
-/// All states of a machine; what leads to none of them is reported and left out.
+/// All states of a machine; what leads to none of them is reported and left out. A machine that builds on a template
+/// names only what is different: states are found by their names.
 struct FsmStates {
     std::vector<FsmState> All;
 };

@@ -47,17 +47,19 @@ Core::AsyncProcess ExecutionFSMController::Load()
     const auto load = episode->GetEpisodeFSMPrefab().LoadAsync();
     return Core::SequentialAsyncProcess::Start(
         { { [load] { return load; } }, { [controller = Engine::Ref(this), load]() -> Core::AsyncProcess {
-             if (controller)
-                 controller->MakeMachine(load->GetAsset());
-             return nullptr;
+             return controller ? controller->MakeMachine(load->GetAsset()) : nullptr;
          } } });
 }
 
-void ExecutionFSMController::MakeMachine(const Engine::AssetRef<Engine::Template>& machine)
+Core::AsyncProcess ExecutionFSMController::MakeMachine(const Engine::AssetRef<Engine::Template>& machine)
 {
     RemoveMachine();
-    if (machine)
-        _fsm = _instantiator->Instantiate(machine->GetRoot(), &GetObject()).Get<Engine::Fsm>();
+    if (!machine)
+        return nullptr;
+    const auto& object = _instantiator->Instantiate(machine->GetRoot(), &GetObject());
+    _fsm = object.Get<Engine::Fsm>();
+    const auto steps = object.Get<Core::ISceneLoadable>();
+    return steps ? steps->Load() : nullptr;
 }
 
 void ExecutionFSMController::RemoveMachine()

@@ -38,7 +38,8 @@ private:
     void OnEnabled() override { Start(Execute()); }
     void Dispose() override;
 
-    void MakeMachine(const Engine::AssetRef<Engine::Template>& machine);
+    /// Gives what the machine's steps still load.
+    Core::AsyncProcess MakeMachine(const Engine::AssetRef<Engine::Template>& machine);
     void RemoveMachine();
     Engine::Routine Execute();
     void OnProgressionEpisodeChanged();

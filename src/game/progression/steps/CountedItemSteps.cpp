@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 
 #include <algorithm>
@@ -11,6 +12,8 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(GiveCountedItemStateAction);
 REGISTER_TYPE(MaximizeCountedItemStateAction);
+REGISTER_TYPE(SetCountedItemAction);
+REGISTER_TYPE(DefaultSetCountedItemAction);
 
 namespace {
 
@@ -51,6 +54,43 @@ void MaximizeCountedItemStateAction::OnEnter()
 {
     Finish();
     GiveAtMost(*_countedItems->GetInstance(_item), std::numeric_limits<int>::max());
+}
+
+void BaseSetCountedItemAction::Describe(Engine::TypeBuilder<BaseSetCountedItemAction>& type)
+{
+    type.Field("countedItem", &BaseSetCountedItemAction::_countedItem)
+        .Field("targetValue", &BaseSetCountedItemAction::_targetValue);
+}
+
+void BaseSetCountedItemAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+}
+
+void BaseSetCountedItemAction::OnEnter()
+{
+    Finish();
+    const auto instance = _countedItems->GetInstance(_countedItem);
+    const int count = instance->GetCount();
+    if (!ShouldChange(count, _targetValue))
+        return;
+    if (count < _targetValue)
+        instance->TryReceive(_targetValue - count);
+    else
+        instance->TrySpend(count - _targetValue);
+    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(_countedItem->GetDataVariableAsset()))
+        shown->SetValue(instance->GetCount());
+}
+
+void SetCountedItemAction::Describe(Engine::TypeBuilder<SetCountedItemAction>& type)
+{
+    type.Base<BaseSetCountedItemAction>();
+}
+
+void DefaultSetCountedItemAction::Describe(Engine::TypeBuilder<DefaultSetCountedItemAction>& type)
+{
+    type.Base<BaseSetCountedItemAction>();
 }
 
 }

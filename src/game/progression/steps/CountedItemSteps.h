@@ -6,6 +6,7 @@
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
+class DataVariablesManager;
 }
 
 namespace Morvane::Game {
@@ -37,6 +38,43 @@ private:
     Engine::AssetRef<Core::CountedItem> _item;
 
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
+};
+
+/// Sees to it that the player has some of an item, for a tutorial that needs it. The counters follow.
+class BaseSetCountedItemAction : public Engine::FsmStep, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<BaseSetCountedItemAction>& type);
+
+protected:
+    virtual bool ShouldChange(int count, int target) const = 0;
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) final;
+    void OnEnter() final;
+
+    Engine::AssetRef<Core::CountedItem> _countedItem;
+    int _targetValue = 0;
+
+    Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
+    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
+};
+
+/// Whatever he had before.
+class SetCountedItemAction final : public BaseSetCountedItemAction {
+public:
+    static void Describe(Engine::TypeBuilder<SetCountedItemAction>& type);
+
+private:
+    bool ShouldChange(int, int) const override { return true; }
+};
+
+/// Only when he has none.
+class DefaultSetCountedItemAction final : public BaseSetCountedItemAction {
+public:
+    static void Describe(Engine::TypeBuilder<DefaultSetCountedItemAction>& type);
+
+private:
+    bool ShouldChange(int count, int target) const override { return count == 0 && target > 0; }
 };
 
 }

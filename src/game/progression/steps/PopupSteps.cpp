@@ -6,6 +6,7 @@
 namespace Morvane::Game {
 
 REGISTER_TYPE(ShowPopupStateAction);
+REGISTER_TYPE(ActivityActionShowPopup);
 REGISTER_TYPE(WaitForPopupShown);
 REGISTER_TYPE(WaitForPopupHide);
 REGISTER_TYPE(WaitForNoPopupStateAction);
@@ -18,6 +19,11 @@ void BasePopupStateAction::InjectDependencies(Core::DependencyContainer& contain
 void ShowPopupStateAction::Describe(Engine::TypeBuilder<ShowPopupStateAction>& type)
 {
     type.Field("sceneReferenceAsset", &ShowPopupStateAction::_sceneReferenceAsset);
+}
+
+void ActivityActionShowPopup::Describe(Engine::TypeBuilder<ActivityActionShowPopup>& type)
+{
+    type.Field("popup", &ActivityActionShowPopup::_popup);
 }
 
 void WaitForPopupShown::Describe(Engine::TypeBuilder<WaitForPopupShown>& type)

@@ -29,6 +29,17 @@ private:
     Core::SceneReferenceRef _sceneReferenceAsset;
 };
 
+/// The same for the activities of quests.
+class ActivityActionShowPopup final : public BasePopupStateAction {
+public:
+    static void Describe(Engine::TypeBuilder<ActivityActionShowPopup>& type);
+
+private:
+    void OnEnter() override { FinishAfter(GetPopupSystem().ShowPopupWaitUntilHidden(_popup)); }
+
+    Core::SceneReferenceRef _popup;
+};
+
 /// Lasts until somebody has opened the popup and it has come to rest.
 class WaitForPopupShown final : public BasePopupStateAction {
 public:

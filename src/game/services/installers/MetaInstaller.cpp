@@ -12,6 +12,8 @@
 #include "game/rooms/RoomsManager.h"
 #include "game/rooms/RoomsTransitionCameraController.h"
 #include "game/rooms/decorations/DecorationsManager.h"
+#include "game/progression/dialogues/DialogueManager.h"
+#include "game/ui/home/CameraCurtainsManager.h"
 #include "game/ui/items/DynamicUiRewardsPresenter.h"
 
 namespace Morvane::Game {
@@ -25,6 +27,7 @@ void MetaInstaller::InstallBindings(Core::Context& context)
         PetManager, DailyRewardsSystem>();
     context.BindSceneComponents<RoomsManager, RoomsTransitionCameraController, DecorationsManager>();
     context.BindSceneComponents<TimedNeedPresenterQueue, TimedNeedTutorialSyncHelper, DynamicUiRewardsPresenter>();
+    context.BindSceneComponents<DialogueManager, CameraCurtainsManager>();
 }
 
 }

@@ -8,6 +8,7 @@
 #include "engine/platform/DataFolder.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
+#include "support/Tutorials.h"
 
 namespace Morvane::Game {
 
@@ -16,6 +17,7 @@ class GameStartTest : public SceneTest {
 protected:
     GameStartTest()
     {
+        SkipStory();
         Engine::DataFolder::Set(_saves.Path);
         Engine::AssetStore::Current().OpenScene("scenes/entry");
     }

@@ -9,6 +9,7 @@
 #include "game/services/settings/UserSettings.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
+#include "support/Tutorials.h"
 
 namespace Morvane::Game {
 
@@ -24,6 +25,7 @@ protected:
 
     void Start()
     {
+        SkipStory();
         Engine::AssetStore::Current().OpenScene("scenes/entry");
         Run(Seconds(5));
         Find<Core::PopupSystem>()->HideAll(); // the pet's wishes

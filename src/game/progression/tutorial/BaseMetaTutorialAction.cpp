@@ -1,0 +1,73 @@
+#include "game/progression/tutorial/BaseMetaTutorialAction.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/presentation/TransformLookupSystem.h"
+#include "engine/Transform.h"
+#include "engine/fsm/Fsm.h"
+
+namespace Morvane::Game {
+
+void BaseMetaTutorialAction::Describe(Engine::TypeBuilder<BaseMetaTutorialAction>& type)
+{
+    type.Field("enterEvent", &BaseMetaTutorialAction::_enterEventAsset)
+        .Field("exitEvent", &BaseMetaTutorialAction::_exitEventAsset);
+}
+
+void BaseMetaTutorialAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
+    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+}
+
+void BaseMetaTutorialAction::Init()
+{
+    _entered = _dataVariablesManager->GetEventShared(_enterEventAsset);
+    _left = _dataVariablesManager->GetEventShared(_exitEventAsset);
+}
+
+void BaseMetaTutorialAction::OnEnter()
+{
+    OnPreEnterInternal();
+    if (_entered)
+        _entered->Raise();
+    if (GetTutorialAsset().IsInputLocked())
+        _inputLock = _inputLockSystem->LockTargets(GetInputTargets());
+    if (GetTutorialAsset().GetTutorialTemplate())
+        _showing = GetMachine().Start(ShowTemplate());
+    OnEnterInternal();
+}
+
+void BaseMetaTutorialAction::OnExit()
+{
+    if (_left)
+        _left->Raise();
+    _inputLock.Release();
+    GetMachine().Stop(_showing);
+    _instantiator->DisposeGameObject(std::exchange(_shown, nullptr));
+    OnExitInternal();
+}
+
+void BaseMetaTutorialAction::Dispose()
+{
+    if (IsEntered())
+        OnExit();
+}
+
+Engine::SceneObject& BaseMetaTutorialAction::FindObject(const Engine::AssetRef<Core::TransformLookupId>& id) const
+{
+    return _transformLookupSystem->FindTransform(id)->GetObject();
+}
+
+Engine::Routine BaseMetaTutorialAction::ShowTemplate()
+{
+    const auto load = GetTutorialAsset().GetTutorialTemplate().LoadAsync();
+    co_await Engine::Finished(load);
+    if (load->GetAsset())
+        _shown = _instantiator->Instantiate(
+            load->GetAsset()->GetRoot(), &FindObject(GetTutorialAsset().GetParentId()), Engine::Placement::KeepLocal);
+}
+
+}

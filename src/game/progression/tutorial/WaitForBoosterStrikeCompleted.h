@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/app/di/IDisposable.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/fsm/FsmStep.h"
+#include "match3/specials/boosters/Booster.h"
+
+namespace Morvane::Match3 {
+class BaseBoosterSystem;
+class CellComponent;
+}
+
+namespace Morvane::Game {
+
+/// Lasts until the player has used a booster on the board.
+class WaitForBoosterStrikeCompleted final : public Engine::FsmStep, public Core::IInjectable, public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<WaitForBoosterStrikeCompleted>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnter() override;
+    void OnExit() override;
+    void Dispose() override { OnExit(); }
+    void OnStrikeCompleted(Match3::CellComponent&) { Finish(); }
+
+    Engine::AssetRef<Match3::Booster> _booster;
+
+    Engine::Ref<Match3::BaseBoosterSystem> _boosterSystem;
+};
+
+}
