@@ -71,6 +71,8 @@ void Pointers::OnInput()
 
 void Pointers::Handle(const Input& input)
 {
+    if (input.Done == Kind::Scroll)
+        return CallLogged(this, [&] { GetWidgets().Scroll(input.Steps, HitTest(input.Position)); });
     DropUnreachable();
     Held* held = Find(input.Id);
     if (input.Done == Kind::Press) {

@@ -19,6 +19,8 @@ public:
     void Press(int id, Vector2 position) { _inputs.push_back({ Kind::Press, id, position }); }
     void Move(int id, Vector2 position);
     void Release(int id, Vector2 position) { _inputs.push_back({ Kind::Release, id, position }); }
+    /// The mouse wheel was turned there.
+    void Scroll(Vector2 position, Vector2 steps) { _inputs.push_back({ Kind::Scroll, Nobody, position, steps }); }
 
     /// For every pointer wherever it is, also while objects can't be touched; after gestures and widgets. A press that
     /// was taken away counts as released.
@@ -49,11 +51,14 @@ public:
 private:
     friend class Gesture;
 
-    enum class Kind { Press, Move, Release };
+    static constexpr int Nobody = -1;
+
+    enum class Kind { Press, Move, Release, Scroll };
     struct Input {
         Kind Done;
         int Id;
         Vector2 Position;
+        Vector2 Steps {}; ///< only of the wheel
     };
     struct Held {
         Engine::Pointer Pointer;

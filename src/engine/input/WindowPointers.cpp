@@ -61,6 +61,10 @@ bool WindowPointers::Handle(const SDL_Event& event)
         if (event.motion.which != SDL_TOUCH_MOUSEID && _isMouseDown)
             pointers.Move(Mouse, FromMouse(event.motion.windowID, event.motion.x, event.motion.y));
         return true;
+    case SDL_MOUSEWHEEL:
+        pointers.Scroll(FromMouse(event.wheel.windowID, event.wheel.mouseX, event.wheel.mouseY),
+            { event.wheel.preciseX, event.wheel.preciseY });
+        return true;
     case SDL_FINGERDOWN:
         pointers.Press(GetFinger(event.tfinger.fingerId), FromTouch(event.tfinger));
         return true;

@@ -38,4 +38,13 @@ public:
     virtual void OnDragEnded(const PointerEvent&) { }
 };
 
+/// A component that the mouse wheel moves.
+class IScrollTarget {
+public:
+    virtual ~IScrollTarget() = default;
+
+    /// Upwards and to the right. A wheel turns in whole steps, a touchpad also in parts.
+    virtual void OnScrolled(Vector2 steps) = 0;
+};
+
 }

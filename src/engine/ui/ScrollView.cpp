@@ -15,6 +15,7 @@ namespace {
     constexpr float ReturnRate = 12; ///< part of the overshoot that goes back in a second, at first
     constexpr float BrakeRate = 4;
     constexpr float SlowestThrow = 20;
+    constexpr float WheelThrow = 700; ///< speed that each step of the wheel adds
 
     float FindOvershoot(float offset, float hidden, float restWhenSmall)
     {
@@ -91,6 +92,11 @@ void ScrollView::OnDragged(const PointerEvent& event)
     Shift(local);
 }
 
+void ScrollView::OnScrolled(Vector2 steps)
+{
+    _speed -= Vector2 { _isHorizontal ? steps.X : 0, _isVertical ? steps.Y : 0 } * WheelThrow;
+}
+
 void ScrollView::OnMotion()
 {
     const float delta = Clock::GetUnscaledDelta();
@@ -101,15 +107,16 @@ void ScrollView::OnMotion()
         return;
     }
     const Vector2 overshoot = GetOvershoot();
-    if (overshoot != Vector2()) {
+    if (overshoot.SquaredLength() >= 0.25f) {
         _speed = {};
-        const bool isClose = overshoot.SquaredLength() < 0.25f;
-        Shift(isClose ? overshoot : overshoot * (1 - std::exp(-ReturnRate * delta)));
+        Shift(overshoot * (1 - std::exp(-ReturnRate * delta)));
     } else if (_speed.Length() > SlowestThrow) {
         Shift(_speed * delta);
         _speed *= std::exp(-BrakeRate * delta);
-    } else
+    } else {
         _speed = {};
+        Shift(overshoot);
+    }
 }
 
 }

@@ -9,7 +9,7 @@ namespace Morvane::Engine {
 class RectTransform;
 
 /// Moves a content that is larger than its own rectangle: dragged, thrown, and pulled back at the ends.
-class ScrollView final : public Component, public IDragTarget {
+class ScrollView final : public Component, public IDragTarget, public IScrollTarget {
 public:
     static void Describe(TypeBuilder<ScrollView>& type);
 
@@ -26,6 +26,7 @@ private:
     void OnDragBegun(const PointerEvent& event) override;
     void OnDragged(const PointerEvent& event) override;
     void OnDragEnded(const PointerEvent&) override { _isDragging = false; }
+    void OnScrolled(Vector2 steps) override;
     void OnMotion() override;
 
     struct Range {

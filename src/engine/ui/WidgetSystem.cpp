@@ -84,6 +84,12 @@ void WidgetSystem::Cancel(int pointer)
         End(held.mapped());
 }
 
+void WidgetSystem::Scroll(Vector2 steps, Hits hits) const
+{
+    if (const auto target = Find<IScrollTarget>(hits))
+        target->OnScrolled(steps);
+}
+
 void WidgetSystem::End(const Held& held)
 {
     if (held.Pressed)

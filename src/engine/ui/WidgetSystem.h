@@ -19,6 +19,7 @@ public:
     void Release(int pointer, Vector2 position, Hits hits);
     /// The pointer belongs to somebody else from now on: no click follows.
     void Cancel(int pointer);
+    void Scroll(Vector2 steps, Hits hits) const;
 
     /// Stage units that a pointer moves before it drags.
     static constexpr float DragDistance = 16;

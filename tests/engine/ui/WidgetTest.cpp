@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
+#include "engine/input/Pointers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -161,6 +162,13 @@ TEST_F(ScrollViewTest, ADragMovesTheContentAndTakesThePressFromAButton)
     EXPECT_NEAR(_view.GetVerticalPosition(), 1 - 60.f / 600, 0.001f);
     Release({ 0, 160 });
     EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ScrollViewTest, TheWheelThrowsTheContent)
+{
+    _world.GetSystem<Pointers>().Scroll(Vector2(Display::GetSize()) / 2, { 0, -1 });
+    Run(120);
+    EXPECT_NEAR(_view.GetVerticalPosition(), 1 - 170.f / 600, 0.02f);
 }
 
 TEST_F(ScrollViewTest, TheContentComesBackFromBeyondItsEnds)

@@ -3,9 +3,8 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/presentation/presenters/PresenterHub.h"
-#include "core/state/items/CountedItemRewardInstances.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
+#include "core/state/items/ShownCounts.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 
@@ -46,17 +45,7 @@ void NotEnoughBoosterPopup::OnHidden()
 
 void NotEnoughBoosterPopup::OnGiven(ProductPackInstance& pack)
 {
-    if (const auto* price = pack.GetPrice())
-        ShowCount(price->GetItem());
-    for (const auto& reward : pack.GetRewards())
-        if (const auto* counted = dynamic_cast<const CountedItemFixedRewardInstance*>(reward.Get()))
-            ShowCount(counted->GetItem());
-}
-
-void NotEnoughBoosterPopup::ShowCount(const Engine::AssetRef<CountedItem>& item)
-{
-    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
-        shown->SetValue(_countedItemInstanceContainer->GetInstance(item)->GetCount());
+    ShownCounts(*_countedItemInstanceContainer, *_dataVariablesManager).Update(pack);
 }
 
 }

@@ -6,7 +6,6 @@
 
 namespace Morvane::Core {
 
-class CountedItem;
 class CountedItemInstanceContainer;
 class ProductPackInstanceContainer;
 
@@ -26,7 +25,6 @@ private:
     void OnHidden() override;
 
     void OnGiven(ProductPackInstance& pack);
-    void ShowCount(const Engine::AssetRef<CountedItem>& item);
 
     Engine::Ref<ProductPackInstanceContainer> _productPackInstanceContainer;
     Engine::Ref<CountedItemInstanceContainer> _countedItemInstanceContainer;

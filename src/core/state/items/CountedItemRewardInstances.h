@@ -68,6 +68,8 @@ public:
 
     /// What is lacking now.
     int GetCount() const override;
+    /// Not when nothing is lacking: it would be paid for in vain.
+    bool CanBeReceived() override { return GetCount() > 0; }
 };
 
 }

@@ -39,11 +39,16 @@ void ProductPackInstance::Dispose()
 
 bool ProductPackInstance::CanBePayed() const { return !_price || _price->CanBePayed(); }
 
+bool ProductPackInstance::CanBeReceived() const
+{
+    return std::ranges::all_of(_rewards, [](const auto& reward) { return reward->CanBeReceived(); });
+}
+
 void ProductPackInstance::Purchase()
 {
     if (!_price)
         StartGiving();
-    else if (std::ranges::all_of(_rewards, [](const auto& reward) { return reward->CanBeReceived(); }))
+    else if (CanBeReceived())
         _price->Pay();
     else
         _price->PaymentFailed.Raise();

@@ -33,6 +33,8 @@ public:
     PriceInstance* GetPrice() const { return _price.get(); }
 
     bool CanBePayed() const;
+    /// The player has room for all of it.
+    bool CanBeReceived() const;
     /// Nothing is paid for rewards that the player has no room for: the payment fails then.
     void Purchase();
     void GiveForFree() { StartGiving(); }

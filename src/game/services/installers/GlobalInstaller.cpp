@@ -18,8 +18,10 @@
 #include "game/services/notifications/INotices.h"
 #include "game/services/notifications/OnBoardingLocalNotificationsManager.h"
 #include "game/services/notifications/SoftNotificationsManager.h"
+#include "game/services/offers/OffersManager.h"
 #include "game/services/sessions/LocalSessionManager.h"
 #include "game/services/settings/UserSettings.h"
+#include "game/services/store/IAPManager.h"
 #include "game/ui/level/BriefingBonusesTutorial.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/LevelSystem.h"
@@ -55,6 +57,7 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.BindSceneComponents<INotices, ILocalNotificationsSystem, OnBoardingLocalNotificationsManager,
         SoftNotificationsManager>();
     context.BindSceneComponents<LocalSessionManager, FunnelEventsSyncHelper, DailyTasksSystem>();
+    context.BindSceneComponents<IStore, IAPManager, OffersManager>();
     context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
 }
 

@@ -9,10 +9,10 @@
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
 #include "game/progression/daily/DailyRewardsSystem.h"
+#include "game/progression/dialogues/DialogueManager.h"
 #include "game/rooms/RoomsManager.h"
 #include "game/rooms/RoomsTransitionCameraController.h"
 #include "game/rooms/decorations/DecorationsManager.h"
-#include "game/progression/dialogues/DialogueManager.h"
 #include "game/ui/home/CameraCurtainsManager.h"
 #include "game/ui/items/DynamicUiRewardsPresenter.h"
 

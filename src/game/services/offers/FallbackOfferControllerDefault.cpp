@@ -10,9 +10,9 @@ REGISTER_TYPE(FallbackOfferControllerDefault);
 
 namespace {
 
-    class PopupOffer final : public Core::FallbackOfferControllerInstance, public Core::IInjectable {
+    class FallbackPopup final : public Core::FallbackOfferControllerInstance, public Core::IInjectable {
     public:
-        explicit PopupOffer(Core::SceneReferenceRef popup)
+        explicit FallbackPopup(Core::SceneReferenceRef popup)
             : _popup(std::move(popup))
         {
         }
@@ -54,7 +54,7 @@ void FallbackOfferControllerDefault::Describe(Engine::TypeBuilder<FallbackOfferC
 std::shared_ptr<Core::FallbackOfferControllerInstance> FallbackOfferControllerDefault::CreateInstance(
     Core::Instantiator& instantiator)
 {
-    return instantiator.InstantiateObject<PopupOffer>(_offerPopup);
+    return instantiator.InstantiateObject<FallbackPopup>(_offerPopup);
 }
 
 }

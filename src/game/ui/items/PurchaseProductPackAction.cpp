@@ -6,7 +6,7 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/CanvasGroup.h"
+#include "game/ui/items/ShowOnButton.h"
 
 namespace Morvane::Game {
 
@@ -29,12 +29,7 @@ void PurchaseProductPackAction::Initialize(Core::ProductPack& pack)
     ShowWhetherItCanBePaid();
 }
 
-void PurchaseProductPackAction::ShowWhetherItCanBePaid()
-{
-    const bool isUseful = _pack->CanBePayed() || _pack->GetPrice()->GetPrice().GetFallbackOfferController();
-    GetObject().Get<Engine::Button>()->SetInteractable(isUseful);
-    GetObject().Get<Engine::CanvasGroup>()->SetAlpha(isUseful ? 1.f : 0.5f);
-}
+void PurchaseProductPackAction::ShowWhetherItCanBePaid() { ShowOnButton(*_pack, *GetObject().Get<Engine::Button>()); }
 
 void PurchaseProductPackAction::BuyAction()
 {

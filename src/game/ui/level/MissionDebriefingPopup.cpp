@@ -50,15 +50,22 @@ void MissionDebriefingPopup::Replay()
 {
     if (_isLeaving)
         return;
-    if (const auto& price = _levelFailureSystem->GetFailurePrice()) {
-        const auto payment = price->CreateInstance(*_instantiator);
-        if (!payment->CanBePayed()) {
-            payment->ShowFallbackOffer({});
-            return;
-        }
-    }
+    if (const auto payment = GetPayment(); payment && !payment->CanBePayed())
+        return payment->ShowFallbackOffer({ this, &MissionDebriefingPopup::ReplayIfPaid });
     _isLeaving = true;
     _adsManager->ShowInterstitial(_interstitialPlacementName, { this, &MissionDebriefingPopup::LoadLevel });
+}
+
+void MissionDebriefingPopup::ReplayIfPaid()
+{
+    if (GetPayment()->CanBePayed())
+        Replay();
+}
+
+std::shared_ptr<Core::PriceInstance> MissionDebriefingPopup::GetPayment() const
+{
+    const auto& price = _levelFailureSystem->GetFailurePrice();
+    return price ? price->CreateInstance(*_instantiator) : nullptr;
 }
 
 void MissionDebriefingPopup::LoadLevel() { _loadingSequenceM3->LoadCurrentMatch3Level(); }

@@ -6,6 +6,7 @@
 
 namespace Morvane::Core {
 class LoadingSequenceMeta;
+class PriceInstance;
 }
 
 namespace Morvane::Match3 {
@@ -25,7 +26,7 @@ class MissionDebriefingPopup final : public Core::Popup {
 public:
     static void Describe(Engine::TypeBuilder<MissionDebriefingPopup>& type);
 
-    /// Perhaps after an advert. Who can't pay for another try is offered what he lacks, and may ask again.
+    /// Perhaps after an advert. Who can't pay for another try is offered what he lacks.
     void Replay();
     void GoHome();
 
@@ -33,6 +34,10 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnWake() override;
 
+    /// After the offer for those who can't pay.
+    void ReplayIfPaid();
+    /// None when another try is free.
+    std::shared_ptr<Core::PriceInstance> GetPayment() const;
     void LoadLevel();
 
     std::string _interstitialPlacementName;

@@ -7,8 +7,6 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Image.h"
-#include "game/services/adverts/AdsManager.h"
-#include "game/services/adverts/RewardedVideoButton.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "match3/specials/boosters/LevelFailureBoosterReward.h"
@@ -22,19 +20,14 @@ REGISTER_TYPE(OutOfMovesPopup);
 void OutOfMovesPopup::Describe(Engine::TypeBuilder<OutOfMovesPopup>& type)
 {
     type.Base<ProductPackOfferPopup>()
-        .Field("_rewardedProductPack", &OutOfMovesPopup::_rewardedProductPack)
         .Field("_purchaseButton", &OutOfMovesPopup::_purchaseButton)
-        .Field("_rewardedVideoButton", &OutOfMovesPopup::_rewardedVideoButton)
-        .Field("_rewardedPlacementName", &OutOfMovesPopup::_rewardedPlacementName)
         .Field("_boosterIcon", &OutOfMovesPopup::_boosterIcon)
-        .Operation("GiveUp", &OutOfMovesPopup::GiveUp)
-        .Operation("ShowRewardVideo", &OutOfMovesPopup::ShowRewardVideo);
+        .Operation("GiveUp", &OutOfMovesPopup::GiveUp);
 }
 
 void OutOfMovesPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     ProductPackOfferPopup::InjectDependencies(container);
-    _adsManager = container.Resolve<AdsManager>();
     _levelFailureHandler = container.Resolve<Match3::LevelFailureHandler>();
     _boosterProducer = container.Resolve<Match3::OutOfMovesMatch3RewardProducer>();
     _packs = container.Resolve<Core::ProductPackInstanceContainer>();
@@ -47,17 +40,11 @@ void OutOfMovesPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
     if (!args || !args->ProductPackInstance)
         return;
     _result = args->PurchaseResultCallback;
-    const bool isForVideo = IsVideoAvailable();
-    Offer(isForVideo ? *_packs->GetInstance(_rewardedProductPack) : *args->ProductPackInstance);
+    const bool isForVideo = _levelFailureHandler->GetTriesCount() == 0 && IsVideoAvailable();
+    Offer(isForVideo ? *_packs->GetInstance(GetRewardedProductPack()) : *args->ProductPackInstance);
     _purchaseButton->SetActive(!isForVideo);
-    _rewardedVideoButton->GetObject().SetActive(isForVideo);
+    ShowVideoButton(isForVideo);
     ShowBoosters();
-}
-
-bool OutOfMovesPopup::IsVideoAvailable() const
-{
-    return _rewardedProductPack && _levelFailureHandler->GetTriesCount() == 0 &&
-        _adsManager->IsRewardedAvailable(_rewardedPlacementName);
 }
 
 void OutOfMovesPopup::ShowBoosters()
@@ -67,27 +54,6 @@ void OutOfMovesPopup::ShowBoosters()
             _boosterIcon->SetPicture(booster->GetItem()->GetIcon());
             _boosterIcon->GetObject().SetActive(true);
         }
-}
-
-void OutOfMovesPopup::OnShown()
-{
-    ProductPackOfferPopup::OnShown();
-    if (_rewardedVideoButton->IsActiveAndEnabled())
-        _rewardedVideoButton->Show();
-}
-
-void OutOfMovesPopup::ShowRewardVideo()
-{
-    LockInput();
-    _adsManager->ShowRewarded(
-        _rewardedPlacementName, _rewardedProductPack, { this, &OutOfMovesPopup::GetRewardFromVideoAd });
-}
-
-void OutOfMovesPopup::GetRewardFromVideoAd(bool isViewed)
-{
-    UnlockInput();
-    if (isViewed)
-        GetOffered()->GiveForFree();
 }
 
 void OutOfMovesPopup::GiveUp()

@@ -15,9 +15,6 @@ class OutOfMovesMatch3RewardProducer;
 
 namespace Morvane::Game {
 
-class AdsManager;
-class RewardedVideoButton;
-
 /// Offers a player without moves some more of them: the first time for a video, if there is one. Closed without a
 /// choice, it can be opened again.
 class OutOfMovesPopup final : public ProductPackOfferPopup {
@@ -31,25 +28,17 @@ public:
     static void Describe(Engine::TypeBuilder<OutOfMovesPopup>& type);
 
     void GiveUp();
-    void ShowRewardVideo();
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
-    void OnShown() override;
     void OnHidden() override;
 
-    bool IsVideoAvailable() const;
     void ShowBoosters();
-    void GetRewardFromVideoAd(bool isViewed);
 
-    Engine::AssetRef<Core::ProductPack> _rewardedProductPack; ///< for the video
-    Engine::Ref<Engine::SceneObject> _purchaseButton;
-    Engine::Ref<RewardedVideoButton> _rewardedVideoButton; ///< in its place
-    std::string _rewardedPlacementName;
+    Engine::Ref<Engine::SceneObject> _purchaseButton; ///< the one for the video stands in its place
     Engine::Ref<Engine::Image> _boosterIcon; ///< there when the offer has a booster
 
-    Engine::Ref<AdsManager> _adsManager;
     Engine::Ref<Match3::LevelFailureHandler> _levelFailureHandler;
     Engine::Ref<Match3::OutOfMovesMatch3RewardProducer> _boosterProducer;
     Engine::Ref<Core::ProductPackInstanceContainer> _packs;

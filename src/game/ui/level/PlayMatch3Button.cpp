@@ -34,12 +34,16 @@ void PlayMatch3Button::OnButtonClicked()
         _popupSystem->Show(_noLevelsPopup);
         return;
     }
-    if (!_price->CanBePayed()) {
-        _price->ShowFallbackOffer({});
-        return;
-    }
+    if (!_price->CanBePayed())
+        return _price->ShowFallbackOffer({ this, &PlayMatch3Button::PlayIfPaid });
     _levelFailureSystem->SetFailurePrice(_match3FailurePrice);
     ShowPopupOnButtonClicked::OnButtonClicked();
+}
+
+void PlayMatch3Button::PlayIfPaid()
+{
+    if (_price->CanBePayed())
+        OnButtonClicked();
 }
 
 }

@@ -25,6 +25,8 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void OnButtonClicked() override;
+    /// After the offer for those who can't pay.
+    void PlayIfPaid();
 
     Engine::AssetRef<Core::Price> _match3FailurePrice;
     Core::SceneReferenceRef _noLevelsPopup;

@@ -1,15 +1,20 @@
 #include "game/ui/level/ProductPackOfferPopup.h"
 
+#include "core/app/controls/InputLockSystem.h"
 #include "core/app/di/DependencyContainer.h"
-#include "core/state/items/CountedItemRewards.h"
+#include "core/presentation/presenters/PresenterHub.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
+#include "core/state/items/ProductPack.h"
+#include "core/state/items/ShownCounts.h"
 #include "engine/FormatText.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/CanvasGroup.h"
+#include "game/services/adverts/AdsManager.h"
+#include "game/services/adverts/RewardedVideoButton.h"
+#include "game/ui/items/PurchasedRewardsFlight.h"
+#include "game/ui/items/ShowOnButton.h"
 
 namespace Morvane::Game {
 
@@ -22,7 +27,13 @@ void ProductPackOfferPopup::Describe(Engine::TypeBuilder<ProductPackOfferPopup>&
         .Field("_priceFormat", &ProductPackOfferPopup::_priceFormat)
         .Field("_priceText", &ProductPackOfferPopup::_priceText)
         .Field("_buyButton", &ProductPackOfferPopup::_buyButton)
-        .Operation("Buy", &ProductPackOfferPopup::Buy);
+        .Field("_rewardsFlight", &ProductPackOfferPopup::_rewardsFlight)
+        .Field("_rewardedProductPack", &ProductPackOfferPopup::_rewardedProductPack)
+        .Field("_rewardedVideoButton", &ProductPackOfferPopup::_rewardedVideoButton)
+        .Field("_rewardedPlacementName", &ProductPackOfferPopup::_rewardedPlacementName)
+        .Operation("Buy", &ProductPackOfferPopup::Buy)
+        .Operation("OnPurchaseComplete", &ProductPackOfferPopup::OnPurchaseComplete)
+        .Operation("ShowRewardVideo", &ProductPackOfferPopup::ShowRewardVideo);
 }
 
 void ProductPackOfferPopup::InjectDependencies(Core::DependencyContainer& container)
@@ -30,6 +41,7 @@ void ProductPackOfferPopup::InjectDependencies(Core::DependencyContainer& contai
     Popup::InjectDependencies(container);
     _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
     _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    _adsManager = container.Resolve<AdsManager>();
 }
 
 void ProductPackOfferPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
@@ -37,11 +49,32 @@ void ProductPackOfferPopup::Initialize(const std::shared_ptr<Popup::Args>& popup
     Popup::Initialize(popupArgs);
     if (_productPack)
         Offer(*_productPackInstanceContainer->GetInstance(_productPack));
+    ShowVideoButton(IsVideoAvailable());
+}
+
+bool ProductPackOfferPopup::IsVideoAvailable() const
+{
+    return _rewardedProductPack && _adsManager->IsRewardedAvailable(_rewardedPlacementName);
+}
+
+void ProductPackOfferPopup::ShowVideoButton(bool isShown) const
+{
+    if (_rewardedVideoButton)
+        _rewardedVideoButton->GetObject().SetActive(isShown);
+}
+
+void ProductPackOfferPopup::OnShown()
+{
+    Popup::OnShown();
+    if (_rewardedVideoButton && _rewardedVideoButton->IsActiveAndEnabled())
+        _rewardedVideoButton->Show();
 }
 
 void ProductPackOfferPopup::Offer(Core::ProductPackInstance& pack)
 {
     _pack = pack;
+    if (const auto hub = GetObject().Get<Core::PresenterHub>())
+        hub->Initialize(pack.GetProductPack());
     _pack->Purchased.Add(this, &ProductPackOfferPopup::OnPurchased);
     _pack->Given.Add(this, &ProductPackOfferPopup::OnGiven);
     if (const auto* price = _pack->GetPrice(); price && _priceText)
@@ -51,40 +84,66 @@ void ProductPackOfferPopup::Offer(Core::ProductPackInstance& pack)
 
 void ProductPackOfferPopup::ShowWhetherItCanBePaid()
 {
-    const auto* price = _pack->GetPrice();
-    const bool isUseful = _pack->CanBePayed() || (price && price->GetPrice().GetFallbackOfferController());
-    if (!_buyButton)
-        return;
-    _buyButton->SetInteractable(isUseful);
-    if (const auto group = _buyButton->GetObject().Get<Engine::CanvasGroup>())
-        group->SetAlpha(isUseful ? 1.f : 0.5f);
+    if (_buyButton)
+        ShowOnButton(*_pack, *_buyButton);
 }
 
 void ProductPackOfferPopup::Buy()
 {
     if (_isDecided || !_pack)
         return;
-    if (_pack->CanBePayed())
-        _pack->Purchase();
-    else if (auto* price = _pack->GetPrice())
-        price->ShowFallbackOffer({ this, &ProductPackOfferPopup::ShowWhetherItCanBePaid });
+    if (!_pack->CanBePayed())
+        return _pack->GetPrice()->ShowFallbackOffer({ this, &ProductPackOfferPopup::ShowWhetherItCanBePaid });
+    _isPresenting = _pack->CanBeReceived();
+    _pack->Purchase();
 }
 
-void ProductPackOfferPopup::OnGiven(Core::ProductPackInstance& pack)
+void ProductPackOfferPopup::OnPurchaseComplete(std::string)
 {
-    if (const auto* price = pack.GetPrice())
-        ShowCount(price->GetItem());
-    for (const auto& reward : pack.GetProductPack().GetRewards())
-        if (const auto* counted = dynamic_cast<const Core::CountedItemReward*>(reward.Get()))
-            ShowCount(counted->GetItem());
     Decide();
+    _isPresenting = true;
+    _pack->GiveForFree();
+}
+
+void ProductPackOfferPopup::ShowRewardVideo()
+{
+    LockInput();
+    _adsManager->ShowRewarded(
+        _rewardedPlacementName, _rewardedProductPack, { this, &ProductPackOfferPopup::OnVideoEnded });
+}
+
+void ProductPackOfferPopup::OnVideoEnded(bool isViewed)
+{
+    UnlockInput();
+    if (isViewed)
+        _pack->GiveForFree();
+}
+
+void ProductPackOfferPopup::OnGiven(Core::ProductPackInstance&)
+{
+    Decide();
+    Start(PresentAndHide());
+}
+
+Engine::Routine ProductPackOfferPopup::PresentAndHide()
+{
+    const Core::ShownCounts counts(*_countedItemInstanceContainer, *_dataVariablesManager);
+    if (_rewardsFlight) {
+        const auto lock = _inputLockSystem->LockTargets();
+        if (const auto* price = _pack->GetPrice())
+            counts.Update(*price->GetItem());
+        co_await _rewardsFlight->Fly(GetObject());
+    }
+    counts.Update(*_pack);
+    _isPresenting = false;
     Hide();
 }
 
-void ProductPackOfferPopup::ShowCount(const Engine::AssetRef<Core::CountedItem>& item)
+/// An offer that ends because it was bought wants to close the popup at once.
+Engine::Routine ProductPackOfferPopup::OnHidingRoutine()
 {
-    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
-        shown->SetValue(_countedItemInstanceContainer->GetInstance(item)->GetCount());
+    co_await Engine::Until([this] { return !_isPresenting; });
+    co_await Popup::OnHidingRoutine();
 }
 
 void ProductPackOfferPopup::OnHidden()

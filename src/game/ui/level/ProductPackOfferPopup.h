@@ -5,7 +5,6 @@
 #include <string>
 
 namespace Morvane::Core {
-class CountedItem;
 class CountedItemInstanceContainer;
 class ProductPack;
 class ProductPackInstance;
@@ -19,17 +18,27 @@ class TextLabel;
 
 namespace Morvane::Game {
 
-/// Sells one pack for something that the player owns, and closes when it has been given.
+class AdsManager;
+class PurchasedRewardsFlight;
+class RewardedVideoButton;
+
+/// Sells one pack, for something that the player owns, in the store, or for watching a video. It closes when the pack
+/// has been given and has flown to its counters.
 class ProductPackOfferPopup : public Core::Popup {
 public:
     static void Describe(Engine::TypeBuilder<ProductPackOfferPopup>& type);
 
     /// Who can't pay is offered what he lacks.
     void Buy();
+    /// The pack has been paid in the store.
+    void OnPurchaseComplete(std::string productId);
+    void ShowRewardVideo();
 
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
+    Engine::Routine OnHidingRoutine() override;
+    void OnShown() override;
     void OnHidden() override;
 
     void Offer(Core::ProductPackInstance& pack);
@@ -38,21 +47,32 @@ protected:
     bool IsDecided() const { return _isDecided; }
     void Decide() { _isDecided = true; }
 
+    const Engine::AssetRef<Core::ProductPack>& GetRewardedProductPack() const { return _rewardedProductPack; }
+    bool IsVideoAvailable() const;
+    void ShowVideoButton(bool isShown) const;
+
 private:
     void OnPurchased(Core::ProductPackInstance&) { Decide(); }
-    void OnGiven(Core::ProductPackInstance& pack);
-    void ShowCount(const Engine::AssetRef<Core::CountedItem>& item);
+    void OnGiven(Core::ProductPackInstance&);
+    Engine::Routine PresentAndHide();
     void ShowWhetherItCanBePaid();
+    void OnVideoEnded(bool isViewed);
 
     Engine::AssetRef<Core::ProductPack> _productPack; ///< none when a derived popup is told its pack
     std::string _priceFormat = "{0}";
     Engine::Ref<Engine::TextLabel> _priceText;
     Engine::Ref<Engine::Button> _buyButton; ///< pale while nothing would come of a click
+    Engine::Ref<PurchasedRewardsFlight> _rewardsFlight; ///< none when the counters are to follow at once
+    Engine::AssetRef<Core::ProductPack> _rewardedProductPack; ///< what is offered where there is a video
+    Engine::Ref<RewardedVideoButton> _rewardedVideoButton; ///< none when the pack can't be had so
+    std::string _rewardedPlacementName;
 
     Engine::Ref<Core::ProductPackInstanceContainer> _productPackInstanceContainer;
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
+    Engine::Ref<AdsManager> _adsManager;
     Engine::Ref<Core::ProductPackInstance> _pack;
     bool _isDecided = false;
+    bool _isPresenting = false; ///< what was bought is on its way
 };
 
 }

@@ -121,6 +121,25 @@ TEST_F(LevelPopupsTest, MoreMovesAreBoughtOnce)
     EXPECT_EQ(GetCoins(), coins - 90);
 }
 
+TEST_F(LevelPopupsTest, WhoHasTooFewCoinsIsSentToTheShop)
+{
+    const auto coins = Find<Core::CountedItemInstanceContainer>("scenes/match3")
+                           ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"));
+    coins->TrySpend(coins->GetCount());
+    auto& popup = OpenOffer();
+    popup.Buy();
+    Run(Seconds(2));
+    const auto shop = Engine::AssetStore::Current().Load<Core::SceneReference>("names/bank-popup");
+    EXPECT_TRUE(Find<Core::PopupSystem>("scenes/match3")->IsShowingPopup(shop));
+    coins->TryReceive(100);
+    Find<Core::PopupSystem>("scenes/match3")->Hide(shop);
+    Run(Seconds(1));
+    EXPECT_EQ(Answers, "");
+    popup.Buy();
+    Run(Seconds(1));
+    EXPECT_EQ(Answers, "bought ");
+}
+
 TEST_F(LevelPopupsTest, ABoosterInTheOfferComesOntoTheBoard)
 {
     const auto offers = std::make_shared<Match3::LevelFailureOffersCollection>();

@@ -1,0 +1,18 @@
+#include "game/services/offers/ActivityActionPromoteOffers.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "game/services/offers/OffersManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ActivityActionPromoteOffers);
+
+void ActivityActionPromoteOffers::InjectDependencies(Core::DependencyContainer& container)
+{
+    _offersManager = container.Resolve<OffersManager>();
+}
+
+void ActivityActionPromoteOffers::OnEnter() { FinishAfter(_offersManager->PromoteOffers()); }
+
+}

@@ -1,0 +1,71 @@
+#include "game/services/offers/OfferInstance.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/services/TimeSystem.h"
+#include "core/state/State.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "game/progression/chapters/ProgressionManager.h"
+#include "match3/levels/completion/LevelCompleteChecker.h"
+
+#include <algorithm>
+
+namespace Morvane::Game {
+
+void OfferInstance::InjectDependencies(Core::DependencyContainer& container)
+{
+    _levelCompleteChecker = container.Resolve<Match3::LevelCompleteChecker>();
+    _progressionManager = container.Resolve<ProgressionManager>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+}
+
+void OfferInstance::Init()
+{
+    _offerActivityChanged = _dataVariablesManager->GetEventShared(_offer->GetActivityChanged());
+}
+
+void OfferInstance::Sync(Core::State& state)
+{
+    state.Sync("IsActive", _isActive);
+    state.Sync("PreviousDisplayDate", _previousDisplayDate);
+    state.Sync("OfferFinishDate", _offerFinishDate);
+}
+
+bool OfferInstance::IsEligible() const
+{
+    return _levelCompleteChecker->IsLevelCompleted(_offer->GetRequiredLevel()) &&
+        !_progressionManager->GetProgressionEpisodeState(*_offer->GetRequiredEpisodeId()).IsLocked &&
+        _offerFinishDate == Engine::DateTime() &&
+        std::ranges::all_of(_offer->GetCountedItemConditions(), [this](const auto& condition) {
+            const int count = _countedItemInstanceContainer->GetInstance(condition.Item)->GetCount();
+            return Core::IsTrue(condition.CompareType, count, condition.CompareWith);
+        });
+}
+
+bool OfferInstance::HasEnded() const { return Core::TimeSystem::GetNow() > _offerFinishDate; }
+
+void OfferInstance::Activate() { SetActive(true, Core::TimeSystem::GetNow() + _offer->GetActivityDuration()); }
+
+void OfferInstance::Deactivate() { SetActive(false, {}); }
+
+void OfferInstance::SetActive(bool isActive, Engine::DateTime finishDate)
+{
+    _isActive = isActive;
+    _offerFinishDate = finishDate;
+    _offerActivityChanged->Raise();
+}
+
+bool OfferInstance::CanPromote() const
+{
+    return _previousDisplayDate == Engine::DateTime() ||
+        Core::TimeSystem::GetNow() > _previousDisplayDate + _offer->GetDisplayInterval();
+}
+
+Engine::Routine OfferInstance::PromoteOffer()
+{
+    _previousDisplayDate = Core::TimeSystem::GetNow();
+    co_await Present();
+}
+
+}

@@ -1,0 +1,44 @@
+#include "game/services/offers/PopupOfferInstance.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/state/State.h"
+#include "core/state/items/InstanceContainers.h"
+#include "game/services/offers/PopupOffer.h"
+
+namespace Morvane::Game {
+
+PopupOfferInstance::PopupOfferInstance(PopupOffer& offer)
+    : OfferInstance(offer)
+    , _asset(offer)
+{
+}
+
+void PopupOfferInstance::InjectDependencies(Core::DependencyContainer& container)
+{
+    OfferInstance::InjectDependencies(container);
+    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+}
+
+void PopupOfferInstance::Init()
+{
+    OfferInstance::Init();
+    _productPackInstanceContainer->GetInstance(_asset->GetProductPack())->Given.Add(this, &PopupOfferInstance::OnGiven);
+}
+
+void PopupOfferInstance::Sync(Core::State& state)
+{
+    OfferInstance::Sync(state);
+    state.Sync("IsOfferUsed", _isOfferUsed);
+}
+
+Engine::Routine PopupOfferInstance::Present() { return _popupSystem->ShowPopupWaitUntilHidden(_asset->GetPopup()); }
+
+void PopupOfferInstance::OnGiven(Core::ProductPackInstance&)
+{
+    _isOfferUsed = true;
+    Used.Raise();
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/services/offers/OfferInstance.h"
+
+namespace Morvane::Core {
+class PopupSystem;
+class ProductPackInstance;
+class ProductPackInstanceContainer;
+}
+
+namespace Morvane::Game {
+
+class PopupOffer;
+
+/// Ends for good when the player has got its pack, wherever from.
+class PopupOfferInstance final : public OfferInstance {
+public:
+    explicit PopupOfferInstance(PopupOffer& offer);
+
+    bool IsEligible() const override { return !_isOfferUsed && OfferInstance::IsEligible(); }
+    bool HasEnded() const override { return _isOfferUsed || OfferInstance::HasEnded(); }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Sync(Core::State& state) override;
+    Engine::Routine Present() override;
+    void OnGiven(Core::ProductPackInstance&);
+
+    const Engine::Ref<PopupOffer> _asset;
+    bool _isOfferUsed = false;
+
+    Engine::Ref<Core::ProductPackInstanceContainer> _productPackInstanceContainer;
+    Engine::Ref<Core::PopupSystem> _popupSystem;
+};
+
+}

@@ -1,0 +1,99 @@
+#include "game/ui/bank/BankPopup.h"
+
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "game/services/store/BasePurchaseButton.h"
+#include "game/services/store/DesktopStore.h"
+#include "game/ui/bank/BankSwitchConfigurationButton.h"
+#include "support/GameTest.h"
+
+namespace Morvane::Game {
+
+class BankPopupTest : public GameTest {
+protected:
+    BankPopupTest()
+    {
+        Run(Seconds(3));
+        CloseWishes();
+    }
+
+    void Open()
+    {
+        const auto scene = Engine::AssetStore::Current().Load<Core::SceneReference>("names/bank-popup");
+        Find<Core::PopupSystem>("scenes/home")->Show(scene);
+        Run(Seconds(2));
+        Bank = dynamic_cast<BankPopup*>(Find<Core::PopupSystem>("scenes/home")->GetPopup(scene).Get());
+    }
+    /// None for a pack that is not for sale.
+    Engine::Ref<Engine::Button> FindButton(const std::string& pack) const
+    {
+        const auto id = Engine::AssetStore::Current().FindGuid("bank/packs/" + pack);
+        for (const auto& button : Bank->GetObject().GetAllInChildren<BasePurchaseButton>())
+            if (button->GetPurchaseId() == id || button->GetPurchaseId() == pack)
+                return button->GetObject().Get<Engine::Button>();
+        return {};
+    }
+    static int GetCount(const std::string& item)
+    {
+        return Find<Core::CountedItemInstanceContainer>("scenes/home")
+            ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + item))
+            ->GetCount();
+    }
+    static int GetShownCount(const std::string& item)
+    {
+        const auto shown = Engine::AssetStore::Current().Load<Core::DataVariableAssetInt>("items/counts/" + item);
+        return Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(shown)->GetValue();
+    }
+
+    Engine::Ref<BankPopup> Bank;
+};
+
+TEST_F(BankPopupTest, APackIsPaidAtOnceAndFliesToItsCounter)
+{
+    Open();
+    const int coins = GetCount("Coins");
+    const int gems = GetCount("Gems");
+    FindButton("coins-some")->Clicked.Raise();
+    EXPECT_EQ(GetCount("Coins"), coins + 180);
+    EXPECT_EQ(GetShownCount("Gems"), gems - 10);
+    EXPECT_EQ(GetShownCount("Coins"), coins);
+    Run(Seconds(4));
+    EXPECT_EQ(GetShownCount("Coins"), coins + 180);
+    EXPECT_TRUE(FindButton("coins-some")->IsInteractable()) << "ten gems are left";
+    EXPECT_FALSE(FindButton("coins-many")->IsInteractable());
+}
+
+TEST_F(BankPopupTest, MorePacksComeWhenThePlayerAsksForThem)
+{
+    Open();
+    EXPECT_FALSE(FindButton("hammer"));
+    const auto more = Bank->GetObject().GetInChildren<BankSwitchConfigurationButton>();
+    EXPECT_TRUE(more->IsActiveAndEnabled());
+    more->SwitchConfig();
+    Run(Seconds(2));
+    EXPECT_TRUE(FindButton("hammer"));
+    EXPECT_FALSE(more->IsActiveAndEnabled());
+}
+
+TEST_F(BankPopupTest, GemsAreSoldWhereThereIsAStore)
+{
+    Open();
+    EXPECT_FALSE(FindButton("gems.40"));
+    CloseWishes();
+
+    dynamic_cast<DesktopStore&>(*Find<IStore>("scenes/home")).Follow({ .Prices { { { "gems.40", "2,99 €" } } } });
+    Open();
+    const int gems = GetCount("Gems");
+    FindButton("gems.40")->Clicked.Raise();
+    Run(Seconds(3));
+    const auto thanks = Engine::AssetStore::Current().Load<Core::SceneReference>("names/purchase-done");
+    Find<Core::PopupSystem>("scenes/home")->Hide(thanks);
+    Run(Seconds(5));
+    EXPECT_EQ(GetCount("Gems"), gems + 40);
+    EXPECT_EQ(GetShownCount("Gems"), gems + 40);
+}
+
+}
