@@ -12,6 +12,7 @@
 #include "engine/graphics/FramePace.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Window.h"
+#include "engine/input/WindowKeyboard.h"
 #include "engine/input/WindowPointers.h"
 #include "engine/sound/Mixer.h"
 
@@ -96,8 +97,8 @@ namespace {
                     _hasQuit = true;
                 else if (event.type == SDL_WINDOWEVENT)
                     HandleWindowEvent(event.window.event);
-                else if (!_world.GetSystem<Engine::DebugGui>().Handle(event))
-                    _pointers.Handle(event);
+                else if (!_world.GetSystem<Engine::DebugGui>().Handle(event) && !_pointers.Handle(event))
+                    Engine::HandleTyping(event);
             }
         }
 

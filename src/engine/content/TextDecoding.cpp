@@ -30,6 +30,41 @@ void AppendCharacter(std::string& text, char32_t character)
     }
 }
 
+char32_t TakeCharacter(std::string_view& text)
+{
+    const auto first = uint8_t(text[0]);
+    text.remove_prefix(1);
+    if (first < 0x80)
+        return first;
+    const int following = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
+    if (first < 0xC2 || first > 0xF4 || text.size() < size_t(following))
+        return ReplacementCharacter;
+    char32_t code = first & (0x3F >> following);
+    for (int i = 0; i < following; ++i) {
+        if ((text[i] & 0xC0) != 0x80)
+            return ReplacementCharacter;
+        code = code << 6 | (text[i] & 0x3F);
+    }
+    text.remove_prefix(size_t(following));
+    return code;
+}
+
+std::u32string ToCharacters(std::string_view text)
+{
+    std::u32string characters;
+    while (!text.empty())
+        characters += TakeCharacter(text);
+    return characters;
+}
+
+std::string ToText(std::u32string_view characters)
+{
+    std::string text;
+    for (const char32_t character : characters)
+        AppendCharacter(text, character);
+    return text;
+}
+
 /// How many bytes at the front are one correct character; 0 when they are none, and `bad` tells how many to replace.
 static size_t MeasureCharacter(std::string_view bytes, size_t& bad)
 {

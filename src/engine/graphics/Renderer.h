@@ -28,7 +28,7 @@ public:
     /// What it covers, in its object's own space.
     virtual Rect GetArea() const = 0;
     /// The upright rectangle around it in the world.
-    Rect GetBounds() const;
+    virtual Rect GetBounds() const;
     virtual bool Contains(Vector2 worldPoint) const;
 
     /// Puts what is seen into the picture. The alpha is that of the groups above.

@@ -1,31 +1,12 @@
 #include "engine/graphics/TextMarkup.h"
 
+#include "engine/content/TextDecoding.h"
+
 #include <charconv>
 
 namespace Morvane::Engine {
 
 namespace {
-
-    /// Takes one character off the front; a broken byte becomes U+FFFD.
-    char32_t TakeCharacter(std::string_view& text)
-    {
-        constexpr char32_t Broken = 0xFFFD;
-        const auto first = uint8_t(text[0]);
-        text.remove_prefix(1);
-        if (first < 0x80)
-            return first;
-        const int following = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
-        if (first < 0xC2 || first > 0xF4 || text.size() < size_t(following))
-            return Broken;
-        char32_t code = first & (0x3F >> following);
-        for (int i = 0; i < following; ++i) {
-            if ((text[i] & 0xC0) != 0x80)
-                return Broken;
-            code = code << 6 | (text[i] & 0x3F);
-        }
-        text.remove_prefix(size_t(following));
-        return code;
-    }
 
     std::optional<Color> ReadColor(std::string_view text)
     {

@@ -74,8 +74,23 @@ void ModelRenderer::SetBone(int bone, Quaternion turn, float scale)
     ++_version;
 }
 
+void ModelRenderer::FollowTurn() const
+{
+    if (const auto turn = GetTransform().GetRotation(); std::exchange(_turn, turn) != turn) {
+        _isPosed = false;
+        ++_version;
+    }
+}
+
+Matrix ModelRenderer::GetStand() const
+{
+    const Matrix& place = GetTransform().GetMatrix();
+    return Matrix::Of(place.Position, {}, Vector3::One() * place.Up.Length());
+}
+
 const std::vector<Model::Vertex>& ModelRenderer::GetVertices() const
 {
+    FollowTurn();
     if (!std::exchange(_isPosed, true))
         Pose();
     return _vertices;
@@ -89,7 +104,7 @@ void ModelRenderer::Pose() const
         const auto& [name, parent, pivot] = _model->Bones[i];
         Matrix place = Matrix::Of(pivot, _bones[i].Turn, Vector3::One() * _bones[i].Scale);
         place.Position = place.Point(-pivot);
-        places.push_back(parent < 0 ? place : places[size_t(parent)] * place);
+        places.push_back((parent < 0 ? Matrix::Of({}, _turn, Vector3::One()) : places[size_t(parent)]) * place);
     }
     for (size_t i = 0; i < _vertices.size(); ++i) {
         const auto& resting = _model->Vertices[i];
@@ -123,10 +138,17 @@ Rect ModelRenderer::GetArea() const
     return Sitting;
 }
 
+Rect ModelRenderer::GetBounds() const
+{
+    constexpr Rect Turned { -2.3f, -1, 4.6f, 3.3f }; // whichever way its head and its tail point
+    const Rect area = GetTransform().GetRotation() == Quaternion() ? GetArea() : Turned;
+    const Matrix stand = GetStand();
+    return Rect::Between(stand.Point(area.GetMin()).Flat(), stand.Point(area.GetMax()).Flat());
+}
+
 std::optional<ModelRenderer::Hit> ModelRenderer::Cast(Vector2 worldPoint) const
 {
-    const Vector2 seen =
-        GetTransform().GetMatrix().Inverse().Point({ worldPoint, GetTransform().GetPosition().Z }).Flat();
+    const Vector2 seen = GetStand().Inverse().Point({ worldPoint, GetTransform().GetPosition().Z }).Flat();
     const Vector2 offset = seen - Target.Flat();
     const Vector3 way = (Target + Right * offset.X + Up * offset.Y - Eye).Normalized();
     const auto& vertices = GetVertices();
@@ -158,13 +180,14 @@ Vector3 ModelRenderer::ToWorld(Vector3 point) const
     const Vector3 way = point - Eye;
     const float nearer = (Target - Eye).Length() / -Dot(way, Back);
     const Vector2 seen = Target.Flat() + Vector2 { Dot(way, Right), Dot(way, Up) } * nearer;
-    return { GetTransform().GetMatrix().Point(seen).Flat(), GetTransform().GetPosition().Z };
+    return { GetStand().Point(seen).Flat(), GetTransform().GetPosition().Z };
 }
 
 void ModelRenderer::AddTo(DrawList& list, DrawState state, float alpha)
 {
     if (alpha <= 0 || !_model)
         return;
+    FollowTurn();
     state.Model = int(list.Models.size());
     list.Models.push_back({ this, GetLooksVersion(), MakeView(list.Views[size_t(state.View)]) });
     list.Batches.push_back({ state, 0, 0 });
@@ -182,9 +205,9 @@ uint32_t ModelRenderer::GetLooksVersion() const
 ViewMatrix ModelRenderer::MakeView(const ViewMatrix& world) const
 {
     static const ViewMatrix Lens = MakeLens();
-    const Matrix& place = GetTransform().GetMatrix();
-    const Vector3 middle = place.Point(Target.Flat());
-    const float scale = HalfHeight * place.Up.Length();
+    const Matrix stand = GetStand();
+    const Vector3 middle = stand.Point(Target.Flat());
+    const float scale = HalfHeight * stand.Up.Length();
     const ViewMatrix laid { scale, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1, 0, middle.X, middle.Y, 0, 1 };
     ViewMatrix flat = world;
     flat[10] = 1; // depths are those of the lens

@@ -12,7 +12,8 @@
 
 namespace Morvane::Engine {
 
-/// Shows a body from the front, its feet at the object's place, one unit of the model as long as one of the world.
+/// Shows a body from the front, its feet at the object's place and turned like that, one unit of the model as long as
+/// one of the world.
 /// `Values` for its looks: `_FurColor` (the last part: how tousled), `_LightColor`, `_DarkColor`, `_IrisColor`,
 /// `_DirtFactor`, `_WetFactor`; for its eyes `_Closed`, `_Happy`, `_Sad` and `_Look` (x, y). Those of the single parts
 /// `EyeLeft` and `EyeRight`: `_Sick`.
@@ -51,6 +52,7 @@ public:
     Vector3 ToWorld(Vector3 point) const;
 
     Rect GetArea() const override;
+    Rect GetBounds() const override;
     bool Contains(Vector2 worldPoint) const override { return Cast(worldPoint).has_value(); }
     void AddTo(DrawList& list, DrawState state, float alpha) override;
 
@@ -68,6 +70,9 @@ private:
     void OnWake() override;
     void Fill(Mesh&, const Matrix&, const Color&) override { }
     void Pose() const;
+    void FollowTurn() const;
+    /// Without the object's turn, which the vertices have already.
+    Matrix GetStand() const;
     ViewMatrix MakeView(const ViewMatrix& world) const;
     uint32_t GetLooksVersion() const;
 
@@ -77,8 +82,9 @@ private:
 
     std::vector<BonePose> _bones;
     mutable std::vector<Model::Vertex> _vertices;
-    mutable bool _isPosed = false; ///< the vertices stand as the bones do
-    uint32_t _version = 0; ///< grows with every movement and picture
+    mutable Quaternion _turn; ///< the object's
+    mutable bool _isPosed = false; ///< the vertices stand as the bones and the object do
+    mutable uint32_t _version = 0; ///< grows with every movement and picture
 };
 
 }

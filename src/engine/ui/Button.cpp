@@ -37,7 +37,7 @@ bool Button::CanReact() const
     return _isInteractable && IsActiveAndEnabled() && CanvasGroup::AllowsInteraction(GetObject());
 }
 
-void Button::OnPointerClicked(const PointerEvent&)
+void Button::Click()
 {
     if (CanReact())
         Clicked.Raise();

@@ -19,12 +19,15 @@ public:
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
 
+    /// As if the player had clicked it.
+    void Click();
+
 private:
     void OnPointerPressed(const PointerEvent&) override { _isPressed = CanReact(); }
     void OnPointerReleased(const PointerEvent&) override { _isPressed = false; }
     void OnPointerEntered(const PointerEvent&) override { _isPressed = CanReact(); }
     void OnPointerLeft(const PointerEvent&) override { _isPressed = false; }
-    void OnPointerClicked(const PointerEvent&) override;
+    void OnPointerClicked(const PointerEvent&) override { Click(); }
     void OnMotion() override;
     void OnDisabled() override;
 

@@ -1,5 +1,6 @@
 #include "engine/models/ModelRenderer.h"
 
+#include "engine/Transform.h"
 #include "support/SceneTest.h"
 
 namespace Morvane::Engine {
@@ -47,6 +48,18 @@ TEST_F(ModelRendererTest, IsTouchedWhereItIsSeen)
     };
     for (const auto& each : cases)
         EXPECT_EQ(Kitten.Contains(each.Point), each.IsTouched) << each.Point.X << " " << each.Point.Y;
+}
+
+TEST_F(ModelRendererTest, ItTurnsWithItsObject)
+{
+    const Vector2 tail { 4.3f, 3 };
+    const Vector2 otherSide { 1.7f, 3 };
+    EXPECT_TRUE(Kitten.Contains(tail));
+    EXPECT_FALSE(Kitten.Contains(otherSide));
+    Kitten.GetTransform().SetRotation(Quaternion::FromEuler({ 0, 180, 0 }));
+    EXPECT_FALSE(Kitten.Contains(tail));
+    EXPECT_TRUE(Kitten.Contains(otherSide));
+    EXPECT_TRUE(Kitten.GetBounds().Contains(otherSide));
 }
 
 }

@@ -2,11 +2,13 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "engine/TypeBuilder.h"
+#include "game/ui/popups/InputStringPetPopup.h"
 
 namespace Morvane::Game {
 
 REGISTER_TYPE(ShowPopupStateAction);
 REGISTER_TYPE(ActivityActionShowPopup);
+REGISTER_TYPE(ShowEnterPetNamePopupStateAction);
 REGISTER_TYPE(WaitForPopupShown);
 REGISTER_TYPE(WaitForPopupHide);
 REGISTER_TYPE(WaitForNoPopupStateAction);
@@ -24,6 +26,19 @@ void ShowPopupStateAction::Describe(Engine::TypeBuilder<ShowPopupStateAction>& t
 void ActivityActionShowPopup::Describe(Engine::TypeBuilder<ActivityActionShowPopup>& type)
 {
     type.Field("popup", &ActivityActionShowPopup::_popup);
+}
+
+void ShowEnterPetNamePopupStateAction::Describe(Engine::TypeBuilder<ShowEnterPetNamePopupStateAction>& type)
+{
+    type.Field("sceneReferenceAsset", &ShowEnterPetNamePopupStateAction::_sceneReferenceAsset)
+        .Field("selectedPetId", &ShowEnterPetNamePopupStateAction::_selectedPetId);
+}
+
+void ShowEnterPetNamePopupStateAction::OnEnter()
+{
+    const auto args = std::make_shared<InputStringPetPopup::InputStringPetPopupArgs>();
+    args->SelectedPetId = _selectedPetId;
+    FinishAfter(GetPopupSystem().ShowPopupWaitUntilHidden(_sceneReferenceAsset, args));
 }
 
 void WaitForPopupShown::Describe(Engine::TypeBuilder<WaitForPopupShown>& type)

@@ -4,6 +4,7 @@
 #include "core/app/scenes/SceneReference.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "engine/fsm/FsmStep.h"
+#include "game/pet/PetId.h"
 
 namespace Morvane::Game {
 
@@ -38,6 +39,18 @@ private:
     void OnEnter() override { FinishAfter(GetPopupSystem().ShowPopupWaitUntilHidden(_popup)); }
 
     Core::SceneReferenceRef _popup;
+};
+
+/// Asks for the name of a pet, and lasts until the player has given it.
+class ShowEnterPetNamePopupStateAction final : public BasePopupStateAction {
+public:
+    static void Describe(Engine::TypeBuilder<ShowEnterPetNamePopupStateAction>& type);
+
+private:
+    void OnEnter() override;
+
+    Core::SceneReferenceRef _sceneReferenceAsset;
+    Engine::AssetRef<PetId> _selectedPetId;
 };
 
 /// Lasts until somebody has opened the popup and it has come to rest.

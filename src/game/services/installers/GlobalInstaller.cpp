@@ -6,6 +6,7 @@
 #include "core/presentation/tutorial/ConditionalTutorialDataSynchronizer.h"
 #include "core/state/items/ICountedItemUI.h"
 #include "engine/TypeBuilder.h"
+#include "game/pet/PetsSettings.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/progression/daily/DailyTasksSystem.h"
 #include "game/progression/quests/HasPossibleQuestsToCompleteDelegate.h"
@@ -58,7 +59,8 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
         SoftNotificationsManager>();
     context.BindSceneComponents<LocalSessionManager, FunnelEventsSyncHelper, DailyTasksSystem>();
     context.BindSceneComponents<IStore, IAPManager, OffersManager>();
-    context.BindSceneComponents<UserSettings, Core::TransformLookupContextRegistrator, Core::ICountedItemUIContainer>();
+    context.BindSceneComponents<PetsSettings, UserSettings, Core::TransformLookupContextRegistrator,
+        Core::ICountedItemUIContainer>();
 }
 
 }

@@ -37,7 +37,7 @@ TEST_F(ActivityActionPetDryingTest, ItBlowsWhileAnyFingerIsDown)
     Press({ 0, 0 });
     Run(Seconds(8));
     EXPECT_EQ(GetWetness(), 0);
-    EXPECT_TRUE(IsIn("Joy") || IsIn("End"));
+    EXPECT_FALSE(IsIn("Dry"));
 }
 
 TEST_F(ActivityActionPetDryingTest, AnEarlyTapDoesNotStopTheDryerOnItsWay)

@@ -1,0 +1,194 @@
+#include "engine/ui/InputField.h"
+
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/content/TextDecoding.h"
+#include "engine/graphics/TextLabel.h"
+#include "engine/input/Pointers.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/IInputValidator.h"
+#include "engine/ui/RectTransform.h"
+
+#include <algorithm>
+
+namespace Morvane::Engine {
+
+REGISTER_TYPE(InputField);
+
+void InputField::Describe(TypeBuilder<InputField>& type)
+{
+    type.Field("label", &InputField::_label)
+        .Field("caret", &InputField::_caret)
+        .Field("placeholder", &InputField::_placeholder)
+        .Field("limit", &InputField::_limit)
+        .Field("submit", &InputField::_submit)
+        .Field("edited", &InputField::Edited);
+}
+
+std::string InputField::GetText() const { return ToText(_text); }
+
+void InputField::SetText(std::string_view text)
+{
+    const auto characters = ToCharacters(text);
+    Change(characters, std::min(_caretIndex, characters.size()));
+}
+
+// Who types
+
+void InputField::OnEnabled()
+{
+    _label->SetMarkup(false);
+    _label->SetText(GetText());
+    _caret->GetObject().SetActive(false);
+    if (_placeholder)
+        _placeholder->SetActive(_text.empty());
+}
+
+void InputField::OnDisabled() { World::Current().GetSystem<Keyboard>().Leave(*this); }
+
+void InputField::Activate()
+{
+    if (!IsActiveAndEnabled() || _blinking.IsRunning())
+        return;
+    World::Current().GetSystem<Keyboard>().Take(*this);
+    World::Current().GetSystem<Pointers>().Pressed.Add(this, &InputField::LeaveWhenOutside);
+    MoveCaret(_text.size());
+}
+
+void InputField::OnPointerPressed(const PointerEvent& event)
+{
+    if (!CanvasGroup::AllowsInteraction(GetObject()))
+        return;
+    Activate();
+    MoveCaret(FindCaret(event.Position));
+}
+
+void InputField::LeaveWhenOutside(const Pointer& pointer)
+{
+    const auto point = GetObject().GetInParents<Canvas>()->ScreenToWorld(pointer.Position);
+    if (!GetTransform().As<RectTransform>()->Contains(point))
+        World::Current().GetSystem<Keyboard>().Leave(*this);
+}
+
+void InputField::OnKeyboardLost()
+{
+    World::Current().GetSystem<Pointers>().Pressed.Remove(this, &InputField::LeaveWhenOutside);
+    Stop(_blinking);
+    _caret->GetObject().SetActive(false);
+    Edited.Raise();
+}
+
+// What is typed
+
+void InputField::OnTyped(char32_t character)
+{
+    if (_limit > 0 && _text.size() >= size_t(_limit))
+        return;
+    const size_t index = _caretIndex;
+    character = Validate(character);
+    if (character == IInputValidator::Nothing)
+        return;
+    auto text = _text;
+    text.insert(std::min(index, text.size()), 1, character);
+    Change(text, index + 1);
+}
+
+char32_t InputField::Validate(char32_t character)
+{
+    char32_t answer = character;
+    for (const auto& validator : GetObject().GetAll<IInputValidator>())
+        answer = validator->OnValidateInput(_text, _caretIndex, character);
+    return answer;
+}
+
+void InputField::OnKeyPressed(EditKey key)
+{
+    const auto without = [this](size_t index) { return std::u32string(_text).erase(index, 1); };
+    switch (key) {
+    case EditKey::Backspace:
+        if (_caretIndex > 0)
+            Change(without(_caretIndex - 1), _caretIndex - 1);
+        break;
+    case EditKey::Delete:
+        if (_caretIndex < _text.size())
+            Change(without(_caretIndex), _caretIndex);
+        break;
+    case EditKey::Left:
+        MoveCaret(_caretIndex - (_caretIndex > 0 ? 1 : 0));
+        break;
+    case EditKey::Right:
+        MoveCaret(std::min(_caretIndex + 1, _text.size()));
+        break;
+    case EditKey::Home:
+        MoveCaret(0);
+        break;
+    case EditKey::End:
+        MoveCaret(_text.size());
+        break;
+    case EditKey::Enter:
+        World::Current().GetSystem<Keyboard>().Leave(*this);
+        if (_submit)
+            _submit->Click();
+        break;
+    }
+}
+
+void InputField::Change(std::u32string text, size_t caret)
+{
+    const bool isNew = text != _text;
+    _text = std::move(text);
+    _label->SetText(GetText());
+    if (_placeholder)
+        _placeholder->SetActive(_text.empty());
+    if (_blinking.IsRunning())
+        MoveCaret(caret);
+    else
+        _caretIndex = caret;
+    if (isNew)
+        Changed.Raise(GetText());
+}
+
+// The caret
+
+/// It is seen at once where it has gone.
+void InputField::MoveCaret(size_t caret)
+{
+    _caretIndex = caret;
+    _caret->SetLocalX(GetCaretPlace(caret));
+    Stop(_blinking);
+    _blinking = Start(Blink());
+}
+
+Routine InputField::Blink()
+{
+    for (bool isShown = true;; isShown = !isShown) {
+        _caret->GetObject().SetActive(isShown);
+        co_await Seconds(0.5f);
+    }
+}
+
+/// In the label's own space.
+float InputField::GetCaretPlace(size_t caret) const
+{
+    if (caret > 0)
+        return _label->GetCharacterBox(int(caret) - 1)[2].X;
+    if (!_text.empty())
+        return _label->GetCharacterBox(0)[0].X;
+    const Rect area = _label->GetArea();
+    return area.X + area.Width * float(_label->GetOptions().Alignment) / float(TextAlignment::Right);
+}
+
+size_t InputField::FindCaret(Vector2 screenPoint) const
+{
+    const auto canvas = GetObject().GetInParents<Canvas>();
+    const float touched = _label->GetTransform().GetMatrix().Inverse().Point(canvas->ScreenToWorld(screenPoint)).X;
+    size_t nearest = 0;
+    for (size_t i = 1; i <= _text.size(); ++i)
+        if (std::abs(GetCaretPlace(i) - touched) < std::abs(GetCaretPlace(nearest) - touched))
+            nearest = i;
+    return nearest;
+}
+
+}

@@ -1,0 +1,32 @@
+#include "game/care/train/SetAnimatorParamOnTapGesture.h"
+
+#include "engine/TypeBuilder.h"
+#include "engine/input/Pointers.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(SetAnimatorParamOnTapGesture);
+
+void SetAnimatorParamOnTapGesture::Describe(Engine::TypeBuilder<SetAnimatorParamOnTapGesture>& type)
+{
+    type.Field("_animator", &SetAnimatorParamOnTapGesture::_animator)
+        .Field("_animatorParameters", &SetAnimatorParamOnTapGesture::_animatorParameters);
+}
+
+void SetAnimatorParamOnTapGesture::OnEnabled()
+{
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &SetAnimatorParamOnTapGesture::OnTap);
+}
+
+void SetAnimatorParamOnTapGesture::OnDisabled()
+{
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(this, &SetAnimatorParamOnTapGesture::OnTap);
+}
+
+void SetAnimatorParamOnTapGesture::OnTap(const Engine::Pointer&)
+{
+    for (const auto& parameter : _animatorParameters)
+        parameter->SetTo(*_animator);
+}
+
+}

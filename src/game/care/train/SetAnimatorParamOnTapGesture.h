@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/presentation/animation/AnimatorParameterSetter.h"
+
+#include <vector>
+
+namespace Morvane::Engine {
+struct Pointer;
+}
+
+namespace Morvane::Game {
+
+/// Changes an animator when the player touches the screen, wherever that is.
+class SetAnimatorParamOnTapGesture final : public Core::BaseBehaviour {
+public:
+    static void Describe(Engine::TypeBuilder<SetAnimatorParamOnTapGesture>& type);
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnTap(const Engine::Pointer& pointer);
+
+    Engine::Ref<Engine::Animator> _animator;
+    std::vector<Engine::AssetRef<Core::BaseAnimatorParameterSetter>> _animatorParameters;
+};
+
+}

@@ -1,0 +1,40 @@
+#include "game/pet/PetNameWriter.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+#include "game/pet/PetsSettings.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetNameWriter);
+
+void PetNameWriter::Describe(Engine::TypeBuilder<PetNameWriter>& type)
+{
+    type.Field("_petNameChanged", &PetNameWriter::_petNameChanged);
+}
+
+void PetNameWriter::InjectDependencies(Core::DependencyContainer& container)
+{
+    _petsSettings = container.Resolve<PetsSettings>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+}
+
+void PetNameWriter::Init()
+{
+    _nameChanged = _dataVariablesManager->GetEventShared<Engine::AssetRef<PetId>, std::string>(_petNameChanged);
+    _nameChanged->Add(this, &PetNameWriter::Write);
+}
+
+void PetNameWriter::Dispose()
+{
+    if (_nameChanged)
+        _nameChanged->Remove(this, &PetNameWriter::Write);
+}
+
+void PetNameWriter::Write(Engine::AssetRef<PetId> pet, std::string name)
+{
+    _petsSettings->GetSettings(pet).Name = std::move(name);
+}
+
+}

@@ -1,0 +1,25 @@
+#include "game/ui/popups/ConfirmStringPopup.h"
+
+#include "engine/Error.h"
+#include "engine/TypeBuilder.h"
+#include "game/ui/input/InputFieldRegexSelectableSwitcher.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ConfirmStringPopup);
+
+void ConfirmStringPopup::Describe(Engine::TypeBuilder<ConfirmStringPopup>& type)
+{
+    type.Base<InputStringPopup>().Field("_regexSelectableSwitcher", &ConfirmStringPopup::_regexSelectableSwitcher);
+}
+
+void ConfirmStringPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
+{
+    Popup::Initialize(popupArgs);
+    const auto args = std::dynamic_pointer_cast<Args>(popupArgs);
+    if (!args)
+        throw Engine::InvalidCastError("A text to confirm needs the pattern that it must match");
+    _regexSelectableSwitcher->SetMatchPattern(args->ConfirmPattern);
+}
+
+}

@@ -1,0 +1,61 @@
+#include "engine/input/Keyboard.h"
+#include "game/pet/PetsSettings.h"
+#include "game/ui/popups/InputStringPetPopup.h"
+#include "support/GameTest.h"
+
+namespace Morvane::Game {
+
+class PetNameTest : public GameTest {
+protected:
+    PetNameTest() { CloseWishes(); }
+
+    void OpenPopup()
+    {
+        const auto args = std::make_shared<InputStringPetPopup::InputStringPetPopupArgs>();
+        args->SelectedPetId = GetKitten();
+        Find<Core::PopupSystem>("scenes/home")
+            ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/pet-name"), args);
+        Run(Seconds(2));
+    }
+    void Type(std::string_view text)
+    {
+        World->GetSystem<Engine::Keyboard>().Type(text);
+        RunFrame();
+    }
+    void PressEnter()
+    {
+        World->GetSystem<Engine::Keyboard>().Press(Engine::EditKey::Enter);
+        Run(Seconds(1));
+    }
+    bool IsAsked() const { return Find<Core::PopupSystem>("scenes/home")->HasShowingPopup(); }
+    std::string GetName() const { return Find<PetsSettings>("scenes/home")->GetSettings(GetKitten()).Name; }
+    static Engine::AssetRef<PetId> GetKitten()
+    {
+        return Engine::AssetStore::Current().Load<PetId>("progression/new-friend/pet");
+    }
+};
+
+TEST_F(PetNameTest, ThePlayerNamesTheKittenForGood)
+{
+    OpenPopup();
+    PressEnter();
+    EXPECT_TRUE(IsAsked()) << "it wants a name";
+    EXPECT_FALSE(Find<PetsSettings>("scenes/home")->HasSettings(GetKitten()));
+    Find<Core::PopupSystem>("scenes/home")->HideAll();
+    Run(Seconds(1));
+
+    OpenPopup();
+    Type("tom <3");
+    PressEnter();
+    EXPECT_FALSE(IsAsked());
+    EXPECT_EQ(GetName(), "Tom <3");
+
+    World->QuitApplication();
+    World.reset();
+    World = std::make_unique<Engine::World>();
+    Engine::AssetStore::Current().OpenScene("scenes/entry");
+    Run(Seconds(5));
+    EXPECT_EQ(GetName(), "Tom <3");
+}
+
+}

@@ -1,0 +1,57 @@
+#include "game/pet/PetRotator.h"
+#include "support/CareGameTest.h"
+
+namespace Morvane::Game {
+
+/// The pet at home, to be turned by dragging across the room beside it.
+class PetRotatorTest : public CareGameTest {
+protected:
+    float GetAngle() { return GetObject("Main/Pet").GetTransform().GetLocalRotation().ToEuler().Y; }
+    PetRotator& GetRotator() { return Get<PetRotator>("Main/Turning/Room"); }
+
+    static constexpr Engine::Vector2 Floor { -4.5f, -1 };
+};
+
+TEST_F(PetRotatorTest, ItTurnsWithTheFingerAndBack)
+{
+    Press(Floor);
+    DragTo(Floor + Engine::Vector2 { 2, 0 }, 0.5f);
+    const float angle = GetAngle();
+    EXPECT_LT(angle, -20);
+    const auto& shadow = GetPet().GetObject().FindChild("Shadow")->GetTransform();
+    EXPECT_NEAR(shadow.GetRotation().ToEuler().Y, 0, 0.1f);
+    Run(Seconds(1));
+    EXPECT_FLOAT_EQ(GetAngle(), angle);
+    Release();
+    Run(Seconds(2));
+    EXPECT_NEAR(GetAngle(), 0, 0.1f);
+}
+
+TEST_F(PetRotatorTest, AButtonTurnsItWhileItIsHeld)
+{
+    GetRotator().OnLeftPointerDown();
+    Run(Seconds(1));
+    EXPECT_NEAR(GetAngle(), 60, 2);
+    GetRotator().OnRightPointerEnter();
+    Run(Seconds(0.5f));
+    EXPECT_NEAR(GetAngle(), 90, 3) << "the other one does not matter meanwhile";
+
+    int calls = 0;
+    GetRotator().OnLeftPointerUp();
+    GetRotator().RotateToZero([&] { ++calls; }, 90);
+    Run(Seconds(0.9f));
+    EXPECT_EQ(calls, 0);
+    Run(Seconds(0.2f));
+    EXPECT_EQ(calls, 1);
+    EXPECT_NEAR(GetAngle(), 0, 0.1f);
+}
+
+TEST_F(PetRotatorTest, ItStandsStraightAtOnceWhenPlayBegins)
+{
+    GetRotator().OnRightPointerDown();
+    Run(Seconds(1));
+    GetObject("Main/Turning/Room").SetActive(false);
+    EXPECT_NEAR(GetAngle(), 0, 0.1f);
+}
+
+}
