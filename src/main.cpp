@@ -205,8 +205,10 @@ int main(int argc, char** argv)
         if (std::string_view(argv[i]) == "--developer")
             Morvane::Core::CheatPanel::IsAllowed = true;
     }
-    // Pictures are large and soon on the graphics card; their memory goes back to the system at once.
-    mallopt(M_MMAP_THRESHOLD, 128 * 1024);
+    // Pictures are large and soon on the graphics card; their memory goes back to the system at once. What each frame
+    // takes and frees stays: giving that back costs more than drawing without a graphics card.
+    mallopt(M_MMAP_THRESHOLD, 1024 * 1024);
+    mallopt(M_TRIM_THRESHOLD, 32 * 1024 * 1024);
     try {
         Morvane::Engine::Display::SetWindowSize(Morvane::WindowSize); // pictures are read as large as that needs them
         Morvane::Engine::BuiltContent::Load();

@@ -4,6 +4,7 @@
 #include "engine/DateTime.h"
 #include "engine/Error.h"
 #include "engine/Float.h"
+#include "engine/Vector.h"
 
 #include <algorithm>
 #include <cmath>
@@ -22,6 +23,13 @@ template <class T>
 T Lerp(const Engine::Curve& curve, T from, T to, float time)
 {
     return from + (to - from) * std::clamp(curve.Evaluate(time), 0.f, 1.f);
+}
+
+/// A step towards a place, of at most that length.
+inline Engine::Vector3 Approach(Engine::Vector3 from, Engine::Vector3 to, float step)
+{
+    const float way = (to - from).Length();
+    return way <= step ? to : from + (to - from) * (step / way);
 }
 
 /// The next moment that is a whole number of steps, counted from the beginning of the calendar.

@@ -228,6 +228,7 @@ void ModelPainter::DrawFur(const DrawnModel& model, const Buffers& buffers) cons
     uniforms.Set("darkColor", GetColor(values, "_DarkColor", { 0.70f, 0.38f, 0.19f, 1 }));
     uniforms.Set("dirt", values.Get("_DirtFactor"));
     uniforms.Set("wet", values.Get("_WetFactor"));
+    uniforms.Set("injured", values.Get("_InjureFactor"));
     GL::BindTexture(GL_TEXTURE_2D, _strands);
     GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers.FurIndices);
     for (int layer = 0; layer <= _layers * 2; ++layer) {

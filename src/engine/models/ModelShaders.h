@@ -42,6 +42,7 @@ uniform vec4 lightColor;
 uniform vec4 darkColor;
 uniform float dirt;
 uniform float wet;
+uniform float injured;
 out vec2 vStrand;
 out vec3 vClean;
 out vec3 vMud;
@@ -62,6 +63,7 @@ void main()
     vec3 albedo = mix(furColor.rgb, darkColor.rgb, coat.g);
     albedo = mix(albedo, lightColor.rgb, coat.r);
     albedo = mix(albedo, vec3(1.0, 0.64, 0.62), coat.b);
+    albedo = mix(albedo, vec3(0.93, 0.36, 0.33), injured * smoothstep(0.60, 0.85, tuft.x)); // sore places
     albedo *= albedo * (1.0 - 0.45 * wet);
     vec3 toEye = normalize(eye - at);
     float clump = textureLod(strands, vStrand * 0.22, 0.0).g;

@@ -41,7 +41,7 @@ SkinnedMeshHelper::Place SkinnedMeshHelper::GetPlace(size_t vertex) const
 void SkinnedMeshHelper::Attach(Engine::Transform& transform, size_t vertex) const
 {
     const auto [position, normal] = GetPlace(vertex);
-    const float up = normal.Y + std::max(normal.Z, 0.f); // what faces the player stands upright
+    const float up = normal.Y - std::max(normal.Z, 0.f); // on the front it hangs down
     const float degrees = std::atan2(-normal.X, up) / Engine::DegreesToRadians;
     transform.SetPosition(position);
     transform.SetRotation(Engine::Quaternion::FromEuler({ 0, 0, degrees }));

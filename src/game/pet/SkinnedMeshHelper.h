@@ -24,7 +24,7 @@ public:
     size_t GetVertex(const Engine::ModelRenderer::Hit& hit) const;
 
     Place GetPlace(size_t vertex) const;
-    /// Puts an object on the skin, leaning as the skin does there.
+    /// Puts an object on the skin, where it stands off as hair does.
     void Attach(Engine::Transform& transform, size_t vertex) const;
 
 private:

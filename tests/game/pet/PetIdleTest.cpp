@@ -20,12 +20,13 @@ TEST_F(PetIdleTest, LaughsForAWhileWhenStroked)
 {
     CloseWishes();
     Run(Seconds(3));
-    const auto calm = GetMouth();
+    const std::string laugh = "pictures/pet/laugh";
+    EXPECT_NE(GetMouth(), laugh);
     Pet->BeHappy();
     Run(Seconds(0.5f));
-    EXPECT_NE(GetMouth(), calm);
+    EXPECT_EQ(GetMouth(), laugh);
     Run(Seconds(3));
-    EXPECT_EQ(GetMouth(), calm);
+    EXPECT_NE(GetMouth(), laugh);
 }
 
 }

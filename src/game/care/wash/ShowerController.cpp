@@ -1,5 +1,6 @@
 #include "game/care/wash/ShowerController.h"
 
+#include "core/util/MathUtils.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "game/care/ParticleStream.h"
@@ -52,9 +53,7 @@ void ShowerController::MoveHead()
 {
     auto target = _headTarget->GetPosition();
     target.Y = std::clamp(target.Y, _showerHeadMinPositionY, _showerHeadMaxPositionY);
-    const auto way = target - _head->GetPosition();
-    const float length = way.Length();
-    _head->SetPosition(length <= _headMoveSpeed ? target : _head->GetPosition() + way * (_headMoveSpeed / length));
+    _head->SetPosition(Core::MathUtils::Approach(_head->GetPosition(), target, _headMoveSpeed));
     BubblesDetecting.Raise();
 }
 

@@ -5,6 +5,12 @@ namespace Morvane::Game {
 
 class ActivityActionCleanMudTest : public CareGameTest {
 protected:
+    ActivityActionCleanMudTest()
+    {
+        for (const auto& burr : World->FindTagged("mud"))
+            burr->DestroyNow();
+    }
+
     static Engine::Ref<Engine::SceneObject> AddMud(Engine::SceneObject& parent)
     {
         auto& mud = Engine::SceneObject::Create("Mud", &parent);

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
+#include "engine/Curve.h"
+#include "engine/Routine.h"
+
+namespace Morvane::Core {
+class Instantiator;
+class SimpleAnimation;
+}
+
+namespace Morvane::Game {
+
+class PetController;
+class PetFluffContainer;
+
+/// A tuft of long fur. It sticks to its place on the pet's skin until it is cut off.
+class FluffController final : public Core::BaseBehaviour, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<FluffController>& type);
+
+    /// The curve tells how long it is by how much the skin looks up there: from -1 to 1.
+    void Initialize(size_t vertex, PetController& pet, PetFluffContainer& container, const Engine::Curve& scaleCurve,
+        float leaning);
+
+    /// It falls off and fades. Counted as gone only after that.
+    void Remove();
+    bool IsRemoved() const { return _isRemoved; }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnLateUpdate() override { Follow(); }
+    void OnDestroyed() override;
+
+    void Follow();
+    Engine::Routine FallOff();
+
+    Engine::Ref<Core::SimpleAnimation> _simpleAnimation;
+    Engine::Ref<Engine::SceneObject> _burst; ///< loose hair that flies where it is cut
+
+    Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<PetController> _pet;
+    Engine::Ref<PetFluffContainer> _container;
+    size_t _vertex = 0;
+    float _leaning = 0; ///< degrees away from the skin's own direction
+    bool _isRemoved = false;
+};
+
+}

@@ -1,0 +1,39 @@
+#include "game/pet/PetFluffContainer.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "engine/TypeBuilder.h"
+#include "game/pet/FluffController.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetFluffContainer);
+
+void PetFluffContainer::Describe(Engine::TypeBuilder<PetFluffContainer>& type)
+{
+    type.Field("_fluffsParent", &PetFluffContainer::_fluffsParent);
+}
+
+void PetFluffContainer::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+}
+
+void PetFluffContainer::Dispose()
+{
+    for (const auto& fluff : std::exchange(_fluffs, {}))
+        _instantiator->DisposeGameObject(fluff->GetObject());
+}
+
+void PetFluffContainer::AddFluff(FluffController& fluff)
+{
+    if (std::ranges::find(_fluffs, &fluff) == _fluffs.end())
+        _fluffs.emplace_back(fluff);
+}
+
+void PetFluffContainer::RemoveFluff(FluffController& fluff) { std::erase(_fluffs, &fluff); }
+
+}

@@ -1,0 +1,64 @@
+#include "game/pet/PetInteraction.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/Random.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/Animator.h"
+#include "game/pet/PetController.h"
+#include "game/pet/PetManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetInteraction);
+REGISTER_TYPE(PetAnimatorSetTrigger);
+
+namespace {
+
+    Engine::Animator& GetPetAnimator(const PetManager& manager)
+    {
+        return *manager.GetCurrentPet()->GetObject().Get<Engine::Animator>();
+    }
+
+}
+
+void PetInteraction::Describe(Engine::TypeBuilder<PetInteraction>& type)
+{
+    type.Field("_eventTriggers", &PetInteraction::_eventTriggers)
+        .Operation("PlayRandomIdleAnimation", &PetInteraction::PlayRandomIdleAnimation)
+        .Operation("ResetAnimationTriggers", &PetInteraction::ResetAnimationTriggers);
+}
+
+void PetInteraction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _petManager = container.Resolve<PetManager>();
+}
+
+void PetInteraction::PlayRandomIdleAnimation()
+{
+    if (_eventTriggers.empty())
+        return;
+    const auto& trigger = _eventTriggers[size_t(Engine::Random::Range(0, int(_eventTriggers.size())))];
+    Playing.Raise();
+    GetPetAnimator(*_petManager).SetTrigger(trigger);
+}
+
+void PetInteraction::ResetAnimationTriggers()
+{
+    for (const auto& trigger : _eventTriggers)
+        GetPetAnimator(*_petManager).ResetTrigger(trigger);
+}
+
+void PetAnimatorSetTrigger::Describe(Engine::TypeBuilder<PetAnimatorSetTrigger>& type)
+{
+    type.Field("_trigger", &PetAnimatorSetTrigger::_trigger)
+        .Operation("SetTrigger", &PetAnimatorSetTrigger::SetTrigger);
+}
+
+void PetAnimatorSetTrigger::InjectDependencies(Core::DependencyContainer& container)
+{
+    _petManager = container.Resolve<PetManager>();
+}
+
+void PetAnimatorSetTrigger::SetTrigger() { GetPetAnimator(*_petManager).SetTrigger(_trigger); }
+
+}

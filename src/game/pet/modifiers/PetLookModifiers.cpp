@@ -1,0 +1,60 @@
+#include "game/pet/modifiers/PetLookModifiers.h"
+
+#include "engine/TypeBuilder.h"
+#include "game/pet/PetController.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetModifierDirtParams);
+REGISTER_TYPE(PetModifierInjureParams);
+REGISTER_TYPE(PetModifierEyeParams);
+REGISTER_TYPE(PetModifierComb);
+
+void PetFactorModifier::PutOn(PetController& pet, Core::Instantiator&) const
+{
+    for (const auto& name : _rendererNames)
+        pet.GetRenderer(name).GetCurrent().Set(_factorName, _factor);
+}
+
+void PetModifierDirtParams::Describe(Engine::TypeBuilder<PetModifierDirtParams>& type)
+{
+    type.Field("_rendererNames", &PetModifierDirtParams::_rendererNames)
+        .Field("_dirtFactorParamName", &PetModifierDirtParams::_factorName)
+        .Field("_dirtFactor", &PetModifierDirtParams::_factor);
+}
+
+void PetModifierInjureParams::Describe(Engine::TypeBuilder<PetModifierInjureParams>& type)
+{
+    type.Field("_rendererNames", &PetModifierInjureParams::_rendererNames)
+        .Field("_injureFactorParamName", &PetModifierInjureParams::_factorName)
+        .Field("_injureFactor", &PetModifierInjureParams::_factor);
+}
+
+void PetModifierEyeParams::Describe(Engine::TypeBuilder<PetModifierEyeParams>& type)
+{
+    type.Field("_leftEyeRendererName", &PetModifierEyeParams::_leftEyeRendererName)
+        .Field("_rightEyeRendererName", &PetModifierEyeParams::_rightEyeRendererName)
+        .Field("_sickParamName", &PetModifierEyeParams::_sickParamName)
+        .Field("_sickParamValue", &PetModifierEyeParams::_sickParamValue);
+}
+
+void PetModifierEyeParams::PutOn(PetController& pet, Core::Instantiator&) const
+{
+    for (const auto& name : { _leftEyeRendererName, _rightEyeRendererName })
+        pet.GetRenderer(name).GetCurrent().Set(_sickParamName, _sickParamValue);
+}
+
+void PetModifierComb::Describe(Engine::TypeBuilder<PetModifierComb>& type)
+{
+    type.Field("_petFurRendererName", &PetModifierComb::_petFurRendererName)
+        .Field("_modifierParamName", &PetModifierComb::_modifierParamName)
+        .Field("_modifierValue", &PetModifierComb::_modifierValue);
+}
+
+void PetModifierComb::PutOn(PetController& pet, Core::Instantiator&) const
+{
+    const auto [red, green, blue, alpha] = _modifierValue;
+    pet.GetRenderer(_petFurRendererName).GetCurrent().Set(_modifierParamName, { red, green, blue, alpha });
+}
+
+}

@@ -1,0 +1,20 @@
+#include "game/pet/modifiers/PetModifierAnimatorParamSetter.h"
+
+#include "engine/TypeBuilder.h"
+#include "game/pet/PetController.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetModifierAnimatorParamSetter);
+
+void PetModifierAnimatorParamSetter::Describe(Engine::TypeBuilder<PetModifierAnimatorParamSetter>& type)
+{
+    type.Field("_animatorParameter", &PetModifierAnimatorParamSetter::_animatorParameter);
+}
+
+void PetModifierAnimatorParamSetter::PutOn(PetController& pet, Core::Instantiator&) const
+{
+    _animatorParameter->SetTo(*pet.GetObject().Get<Engine::Animator>());
+}
+
+}
