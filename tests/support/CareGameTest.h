@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/Instantiator.h"
 #include "engine/Transform.h"
 #include "engine/graphics/Camera.h"
@@ -22,6 +23,9 @@ protected:
     /// Begins an activity, as a wish does.
     void Play(const std::string& activity)
     {
+        _mode = Find<Core::GameControlsSystem>("scenes/home")
+                    ->GetDefaultContext()
+                    .EnableMode(Engine::AssetStore::Current().Load<Core::GameControlsMode>("modes/quest"));
         const auto machine = Engine::AssetStore::Current().Load<Engine::Template>(activity);
         const auto home = Find<Game::PetManager>("scenes/home");
         Activity = GetInstantiator()->Instantiate(machine->GetRoot(), &home->GetObject()).Get<Engine::Fsm>();
@@ -77,6 +81,7 @@ private:
         return Engine::Camera::GetMain()->WorldToScreen(place).Flat();
     }
 
+    Core::Token _mode; ///< the home's buttons are away
     Engine::Vector2 _finger;
 };
 

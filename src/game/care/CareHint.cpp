@@ -44,6 +44,8 @@ void CareHint::Hide()
 
 Engine::Routine CareHint::PutAway()
 {
+    if (!IsThere())
+        co_return;
     Hide();
     co_await Engine::Reached(_animator, _tapToContinueHiddenStateName);
     Remove();

@@ -5,7 +5,9 @@
 #include "core/presentation/TransformLookupSystem.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/World.h"
 #include "engine/fsm/Fsm.h"
+#include "engine/input/Pointers.h"
 #include "game/care/DraggedTool.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
@@ -89,6 +91,15 @@ void CareStep::SpawnHint(DraggedTool& tool)
 }
 
 void CareStep::PointAtTool() { Hint.PointAt(_tool->GetUiTransformTarget()); }
+
+Engine::Routine CareStep::WaitForPress(Engine::Transform& target)
+{
+    if (!Hint.IsThere())
+        SpawnHint();
+    Hint.PointAt(target);
+    co_await Engine::Raised(Engine::World::Current().GetSystem<Engine::Pointers>().Pressed);
+    HideHint();
+}
 
 Engine::Routine CareStep::PutAway(Engine::Ref<CareTool> tool)
 {

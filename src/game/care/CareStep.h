@@ -56,6 +56,8 @@ protected:
     /// It points at the tool whenever that rests.
     void SpawnHint(DraggedTool& tool);
     void HideHint() { Hint.Hide(); }
+    /// The hint points at something until the player presses anywhere.
+    Engine::Routine WaitForPress(Engine::Transform& target);
     void SpawnBar() { Bar.Spawn(*_instantiator, *_transformLookupSystem); }
     /// With hint and bar.
     Engine::Routine PutAway(Engine::Ref<CareTool> tool);

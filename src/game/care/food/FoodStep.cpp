@@ -14,17 +14,6 @@ Engine::Routine FoodStep::Wake(Engine::SceneObject& thing, std::string shownStat
     co_await Engine::Reached(thing.Get<Engine::Animator>(), shownState);
 }
 
-Engine::Routine FoodStep::WaitForPress(Engine::Transform& target)
-{
-    SpawnHint();
-    Hint.PointAt(target);
-    bool isPressed = false;
-    const auto presses = Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
-        [&](const Engine::Pointer&) { isPressed = true; });
-    co_await Engine::Until([&] { return isPressed; });
-    Hint.Remove();
-}
-
 Engine::Routine FoodStep::WaitForSwipe(Engine::Transform& target, SwipeSide side, float minDistance)
 {
     SpawnHint();

@@ -23,8 +23,7 @@ protected:
     /// Wakes a thing that sleeps and waits until it has come; one that is there is used as it is.
     static Engine::Routine Wake(Engine::SceneObject& thing, std::string shownState);
 
-    /// The hint points at something until the player presses anywhere, or swipes that way.
-    Engine::Routine WaitForPress(Engine::Transform& target);
+    /// The hint points at something until the player swipes that way.
     Engine::Routine WaitForSwipe(Engine::Transform& target, SwipeSide side, float minDistance);
 };
 

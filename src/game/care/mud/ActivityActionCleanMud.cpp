@@ -3,10 +3,11 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
-#include "engine/input/Pointers.h"
 #include "game/care/mud/PincersController.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetDummyPointsProvider.h"
+
+#include <algorithm>
 
 namespace Morvane::Game {
 
@@ -15,7 +16,7 @@ REGISTER_TYPE(ActivityActionCleanMud);
 void ActivityActionCleanMud::Describe(Engine::TypeBuilder<ActivityActionCleanMud>& type)
 {
     type.Base<CareStep>()
-        .Field("mudTag", &ActivityActionCleanMud::_mudTag)
+        .Field("mudTags", &ActivityActionCleanMud::_mudTags)
         .Field("pincersTemplate", &ActivityActionCleanMud::_pincersTemplate)
         .Field("reactTriggerName", &ActivityActionCleanMud::_reactTriggerName);
 }
@@ -23,7 +24,6 @@ void ActivityActionCleanMud::Describe(Engine::TypeBuilder<ActivityActionCleanMud
 Engine::Routine ActivityActionCleanMud::ActionRoutine()
 {
     const auto pincers = Spawn(*_pincersTemplate).Get<PincersController>();
-    SpawnHint();
     co_await Begin();
     co_await pincers->Show();
     for (const auto& mud : FindMud())
@@ -35,10 +35,10 @@ Engine::Routine ActivityActionCleanMud::ActionRoutine()
 std::vector<Engine::Ref<Engine::SceneObject>> ActivityActionCleanMud::FindMud() const
 {
     const auto& points = GetPet().GetObject().Get<PetDummyPointsProvider>()->GetDummies();
-    auto found = Engine::World::Current().FindTagged(_mudTag);
-    std::erase_if(found, [&](const auto& object) {
-        return !object->GetParent() || !points.contains(object->GetParent()->GetName());
-    });
+    std::vector<Engine::Ref<Engine::SceneObject>> found;
+    for (const auto& tag : _mudTags)
+        std::ranges::copy_if(Engine::World::Current().FindTagged(tag), std::back_inserter(found),
+            [&](const auto& mud) { return mud->GetParent() && points.contains(mud->GetParent()->GetName()); });
     return found;
 }
 
@@ -46,10 +46,7 @@ Engine::Routine ActivityActionCleanMud::Clean(
     Engine::Ref<PincersController> pincers, Engine::Ref<Engine::SceneObject> mud)
 {
     co_await pincers->Magnet(mud->GetTransform());
-    Hint.PointAt(mud->GetTransform());
-    co_await Engine::Raised(Engine::World::Current().GetSystem<Engine::Pointers>().Pressed);
-
-    HideHint();
+    co_await WaitForPress(mud->GetTransform());
     GetPetAnimator().SetTrigger(_reactTriggerName);
     co_await pincers->RemoveMud();
     co_await pincers->FlightToDisposal();

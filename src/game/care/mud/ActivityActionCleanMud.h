@@ -19,7 +19,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> FindMud() const;
     Engine::Routine Clean(Engine::Ref<PincersController> pincers, Engine::Ref<Engine::SceneObject> mud);
 
-    std::string _mudTag;
+    std::vector<std::string> _mudTags;
     Engine::Ref<Engine::SceneObject> _pincersTemplate;
     std::string _reactTriggerName; ///< of the pet's animator
 };

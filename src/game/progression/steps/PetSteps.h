@@ -89,6 +89,7 @@ private:
     Engine::Easing _rotationEase;
 };
 
+/// The pet has them from now on.
 class ActivityActionAddPetModifier final : public BasePetStep {
 public:
     static void Describe(Engine::TypeBuilder<ActivityActionAddPetModifier>& type);
@@ -99,6 +100,7 @@ private:
     std::vector<Engine::AssetRef<PetModifier>> _petStateModifiers;
 };
 
+/// They will not come back. What is seen of them on the pet stays until somebody takes it away.
 class ActivityActionRemovePetModifier final : public BasePetStep {
 public:
     static void Describe(Engine::TypeBuilder<ActivityActionRemovePetModifier>& type);

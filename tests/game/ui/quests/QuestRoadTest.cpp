@@ -107,8 +107,8 @@ TEST_F(QuestRoadTest, TheWholeChapterCanBePlayed)
 {
     GetItem("Coins")->TryReceive(850);
     const int hammers = GetItem("Hammer")->GetCount();
-    EXPECT_EQ(FinishChapter(), 5);
-    EXPECT_EQ(GetItem("Coins")->GetCount(), 1000 - 720 + 150) << "nine prices, three gifts with coins";
+    EXPECT_EQ(FinishChapter(), 7);
+    EXPECT_EQ(GetItem("Coins")->GetCount(), 1000 - 940 + 200) << "twelve prices, four gifts with coins";
     EXPECT_EQ(GetItem("Hammer")->GetCount(), hammers + 3);
 
     GoHome();
@@ -129,7 +129,7 @@ TEST_F(QuestRoadTest, AGiftThatWasNotTakenComesAgain)
     FindPopup<QuestRewardsPopup>()->OnContinueButtonPressed();
     Run(Seconds(6));
     EXPECT_EQ(GetItem("Coins")->GetCount(), coins + 50);
-    EXPECT_EQ(GetEpisode(), "progression/new-friend/friends/episode");
+    EXPECT_EQ(GetEpisode(), "progression/new-friend/check-up/episode");
 
     // Here two gifts are due at once.
     CloseWishes();
@@ -141,7 +141,7 @@ TEST_F(QuestRoadTest, AGiftThatWasNotTakenComesAgain)
     Run(Seconds(6));
     EXPECT_EQ(GetItem("Coins")->GetCount(), coins + 100);
     EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5);
-    EXPECT_EQ(GetEpisode(), "progression/new-friend/at-home/episode");
+    EXPECT_EQ(GetEpisode(), "progression/new-friend/friends/episode");
 }
 
 }

@@ -1,0 +1,89 @@
+#include "game/care/examine/ActivityActionPetExamination.h"
+
+#include "engine/Clock.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/World.h"
+#include "game/care/examine/MagnifyingGlassController.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ActivityActionPetExamination);
+
+void ActivityActionPetExamination::Search::Describe(Engine::TypeBuilder<Search>& type)
+{
+    type.Field("tag", &Search::Tag).Field("counter", &Search::Counter);
+}
+
+void ActivityActionPetExamination::Describe(Engine::TypeBuilder<ActivityActionPetExamination>& type)
+{
+    type.Base<CareStep>()
+        .Field("wounds", &ActivityActionPetExamination::_wounds)
+        .Field("mites", &ActivityActionPetExamination::_mites)
+        .Field("magnifyingGlass", &ActivityActionPetExamination::_magnifyingGlass)
+        .Field("foundEffect", &ActivityActionPetExamination::_foundEffect)
+        .Field("detectionTimer", &ActivityActionPetExamination::_detectionTimer);
+}
+
+Engine::Routine ActivityActionPetExamination::ActionRoutine()
+{
+    co_await CareStep::Begin();
+    Begin(_wounds);
+    Begin(_mites);
+    _glass = Spawn(*_magnifyingGlass).Get<MagnifyingGlassController>();
+    _glass->LookFor(GetTargets());
+    co_await _glass->Show();
+    SpawnHint(*_glass);
+    _glass->Detected.Add(this, &ActivityActionPetExamination::TargetDetected);
+    co_await Engine::Until([this] { return GetTargets().empty(); });
+    co_await PutAway(_glass);
+    co_await _wounds.Counter.PutAway();
+    co_await _mites.Counter.PutAway();
+    co_await Complete();
+}
+
+void ActivityActionPetExamination::OnDispose()
+{
+    _wounds.Counter.Remove();
+    _mites.Counter.Remove();
+}
+
+void ActivityActionPetExamination::Begin(Search& search)
+{
+    search.Left = Engine::World::Current().FindTagged(search.Tag);
+    search.RequiredCount = int(search.Left.size());
+    search.Counter.Spawn(GetInstantiator(), GetPlaces());
+    search.ShowCount();
+}
+
+ActivityActionPetExamination::Things ActivityActionPetExamination::GetTargets() const
+{
+    auto targets = _wounds.Left;
+    targets.insert(targets.end(), _mites.Left.begin(), _mites.Left.end());
+    return targets;
+}
+
+void ActivityActionPetExamination::TargetDetected(Engine::SceneObject& target)
+{
+    if (_currentTarget.Get() != &target) {
+        _currentTarget = target;
+        _detectionTime = 0;
+    } else
+        _detectionTime += Engine::Clock::GetDelta();
+    _glass->ShowProgress(_detectionTime / _detectionTimer);
+    if (_detectionTime >= _detectionTimer)
+        Find(target);
+}
+
+void ActivityActionPetExamination::Find(Engine::SceneObject& target)
+{
+    Spawn(*_foundEffect, target.GetTransform().GetPosition());
+    for (auto* search : { &_wounds, &_mites })
+        if (std::erase(search->Left, Engine::Ref(target)))
+            search->ShowCount();
+    _detectionTime = 0;
+    _glass->ShowProgress(0);
+    _glass->LookFor(GetTargets());
+}
+
+}

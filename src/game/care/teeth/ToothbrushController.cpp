@@ -1,0 +1,74 @@
+#include "game/care/teeth/ToothbrushController.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/Clock.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/World.h"
+
+#include <algorithm>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ToothbrushController);
+
+void ToothbrushController::Describe(Engine::TypeBuilder<ToothbrushController>& type)
+{
+    type.Base<DraggedTool>()
+        .Field("_raycastPoint", &ToothbrushController::_raycastPoint)
+        .Field("_castRadius", &ToothbrushController::_castRadius)
+        .Field("_dirtTag", &ToothbrushController::_dirtTag)
+        .Field("_seekToothTag", &ToothbrushController::_seekToothTag)
+        .Field("_trailTemplate", &ToothbrushController::_trailTemplate)
+        .Field("_particleSpawnDelay", &ToothbrushController::_particleSpawnDelay)
+        .Field("_additionalDelayAfterReact", &ToothbrushController::_additionalDelayAfterReact)
+        .Field("_progressVariableAsset", &ToothbrushController::_progressVariableAsset)
+        .Field("_step", &ToothbrushController::_step);
+}
+
+void ToothbrushController::InjectDependencies(Core::DependencyContainer& container)
+{
+    _instantiator = container.Resolve<Core::Instantiator>();
+    _progressVariable =
+        container.Resolve<Core::DataVariablesManager>()->GetVariableShared<float>(_progressVariableAsset);
+    _progressVariable->SetValue(0);
+}
+
+void ToothbrushController::OnTransform()
+{
+    const auto target = FindTarget();
+    if (!target)
+        return;
+    if (target->GetTag() == _seekToothTag) {
+        _nextSpawnTime = Engine::Clock::GetTime() + _additionalDelayAfterReact;
+        SeekToothTouched.Raise();
+    } else if (_nextSpawnTime < Engine::Clock::GetTime())
+        LeaveTrail(*target);
+}
+
+Engine::Ref<Engine::SceneObject> ToothbrushController::FindTarget() const
+{
+    Engine::Ref<Engine::SceneObject> nearest;
+    float nearestDistance = _castRadius;
+    for (const auto& tag : { _dirtTag, _seekToothTag })
+        for (const auto& target : Engine::World::Current().FindTagged(tag)) {
+            const auto way = target->GetTransform().GetPosition() - _raycastPoint->GetPosition();
+            if (const float distance = way.Flat().Length(); distance < nearestDistance) {
+                nearest = target;
+                nearestDistance = distance;
+            }
+        }
+    return nearest;
+}
+
+void ToothbrushController::LeaveTrail(Engine::SceneObject& dirt)
+{
+    _instantiator->Instantiate(*_trailTemplate, _raycastPoint->GetPosition(), &GetObject());
+    _nextSpawnTime = Engine::Clock::GetTime() + _particleSpawnDelay;
+    _progressVariable->SetValue(std::min(_progressVariable->GetValue() + _step, 1.f));
+    TrailLeft.Raise(dirt);
+}
+
+}
