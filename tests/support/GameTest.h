@@ -4,7 +4,10 @@
 #include "core/app/di/SceneContext.h"
 #include "core/app/scenes/LoadingSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
+#include "engine/input/Pointers.h"
 #include "engine/platform/DataFolder.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "support/SceneTest.h"
@@ -65,6 +68,30 @@ protected:
         for (const auto& machine : story->GetObject().GetAllInChildren<Engine::Fsm>())
             if (machine != story->GetExecution())
                 machine->SetState("End");
+        Run(Seconds(1));
+    }
+
+    void StartAgain()
+    {
+        World->QuitApplication();
+        World.reset();
+        World = std::make_unique<Engine::World>();
+        Game::SkipStory();
+        Engine::AssetStore::Current().OpenScene("scenes/entry");
+        Run(Seconds(5));
+    }
+
+    /// In the middle of the object, found from the scene's last root.
+    void Tap(const char* scene, const char* path)
+    {
+        const auto* object = World->FindSceneByPath(scene)->GetRoots().back()->FindChild(path);
+        ASSERT_TRUE(object) << path;
+        const auto corners = object->GetTransform().As<Engine::RectTransform>()->GetWorldCorners();
+        const auto place = object->GetInParents<Engine::Canvas>()->WorldToScreen((corners[0] + corners[2]) / 2);
+        auto& pointers = World->GetSystem<Engine::Pointers>();
+        pointers.Press(0, place);
+        RunFrame();
+        pointers.Release(0, place);
         Run(Seconds(1));
     }
 

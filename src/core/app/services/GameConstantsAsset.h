@@ -6,11 +6,12 @@
 
 namespace Morvane::Core {
 
-/// The game's pages on the web.
+/// The game's pages on the web, if it has a site there.
 class GameConstantsAsset final : public BaseScriptableObject {
 public:
     static void Describe(Engine::TypeBuilder<GameConstantsAsset>& type);
 
+    bool HasSite() const { return !_gameWebURL.empty(); }
     std::string GetPrivacyPolicyURL() const { return _gameWebURL + "/" + _privacyPolicyWebURLPostfix; }
     std::string GetTermsOfUsageURL() const { return _gameWebURL + "/" + _termsOfUsageWebURLPostfix; }
     std::string GetEulaURL() const { return _gameWebURL + "/" + _eulaWebURLPostfix; }

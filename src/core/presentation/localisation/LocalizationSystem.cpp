@@ -125,12 +125,15 @@ void LocalizationSystem::Load(const std::string& language)
 
 void LocalizationSystem::OnLoaded()
 {
-    if (!_load->GetAsset()) {
+    if (const auto texts = _load->GetAsset()) {
+        _texts = texts;
+        _cultureCode = FindInfo(_currentLanguage)->Code;
+    } else {
         Engine::Log::Error("No data for localization with code " + _currentLanguage, this);
-        return;
+        if (!_texts)
+            return;
+        _currentLanguage = std::ranges::find(_languages, _cultureCode, &LocalizationInfo::Code)->Language;
     }
-    _texts = _load->GetAsset();
-    _cultureCode = FindInfo(_currentLanguage)->Code;
     LocalizationChanged.Raise();
 }
 

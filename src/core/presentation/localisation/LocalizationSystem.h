@@ -48,7 +48,8 @@ public:
     /// Of the texts that are shown, for numbers and dates; empty before there are any.
     const std::string& GetCultureCode() const { return _cultureCode; }
 
-    /// New texts are there: also once at the start of the game.
+    /// The texts are there: once at the start of the game, and after each change. A change that fails keeps the old
+    /// ones.
     Engine::Event<> LocalizationChanged;
 
     AsyncProcess Preload() override;

@@ -16,6 +16,7 @@
 #include "engine/content/EnumNames.h"
 #include "game/services/adverts/CohortData.h"
 #include "game/services/adverts/IAdverts.h"
+#include "game/services/adverts/InterstitialProgressManager.h"
 #include "game/services/analytics/IAnalytics.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
 
@@ -36,6 +37,7 @@ void AdsManager::Describe(Engine::TypeBuilder<AdsManager>& type)
     type.Field("_category", &AdsManager::_category)
         .Field("_cohortData", &AdsManager::_cohortData)
         .Field("_defaultCohortData", &AdsManager::_defaultCohortData)
+        .Field("_interstitialProgressionManager", &AdsManager::_interstitialProgressionManager)
         .Field("_sessionAdGameControl", &AdsManager::_sessionAdGameControl)
         .Field("_longestAdvert", &AdsManager::_longestAdvert)
         .Field("_sessionAdInterval", &AdsManager::_sessionAdInterval);
@@ -129,13 +131,17 @@ void AdsManager::ShowInterstitial(const std::string& placement, Engine::Handler<
 
 Engine::Routine AdsManager::PlayInterstitial(std::string placement, Engine::Handler<> onComplete)
 {
+    ++_running;
+    co_await _interstitialProgressionManager->Show();
     SendStarted(AdvertisementType::Interstitial, placement);
     const auto begin = GetLocalNow();
     const auto answer = std::make_shared<std::optional<bool>>();
     _adverts->ShowInterstitial([answer] { *answer = true; });
     co_await WaitFor(answer);
-    SendWatched(
-        AdvertisementType::Interstitial, placement, GetLocalNow() - begin, AdvertisementResultType::Finished, "");
+    const auto length = GetLocalNow() - begin;
+    co_await _interstitialProgressionManager->AdvanceProgress();
+    --_running;
+    SendWatched(AdvertisementType::Interstitial, placement, length, AdvertisementResultType::Finished, "");
     onComplete();
 }
 

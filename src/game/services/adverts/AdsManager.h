@@ -42,6 +42,7 @@ namespace Morvane::Game {
 class CohortData;
 class IAdverts;
 class IAnalytics;
+class InterstitialProgressManager;
 
 /// Decides which adverts the player may meet at which places of the game, and shows them. What the service does not
 /// answer in time counts as closed.
@@ -98,6 +99,7 @@ private:
     Engine::AssetRef<Core::CheatPanelCategory> _category;
     std::vector<Engine::AssetRef<CohortData>> _cohortData;
     Engine::AssetRef<CohortData> _defaultCohortData;
+    Engine::Ref<InterstitialProgressManager> _interstitialProgressionManager;
     Core::GameControlRef _sessionAdGameControl;
     Engine::TimeSpan _longestAdvert = Engine::TimeSpan::FromMinutes(3);
     Engine::TimeSpan _sessionAdInterval = Engine::TimeSpan::FromMinutes(1); ///< after any other advert

@@ -15,6 +15,8 @@
 #include "game/services/adverts/IAdverts.h"
 #include "game/services/analytics/FunnelStep.h"
 #include "game/services/analytics/IAnalytics.h"
+#include "game/services/haptics/HapticSystem.h"
+#include "game/services/haptics/IHaptics.h"
 #include "game/services/notifications/ILocalNotificationsSystem.h"
 #include "game/services/notifications/INotices.h"
 #include "game/services/notifications/OnBoardingLocalNotificationsManager.h"
@@ -47,6 +49,7 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context
         .BindSceneComponents<Match3::LevelSystem, Match3::ICurrentLevelInfoProvider, Match3::BaseLoadingSequenceM3>();
     context.BindSceneComponents<Match3::LevelFailureSystem, Match3::LevelCompleteChecker>();
+    context.BindSceneComponents<IHaptics, HapticSystem, Match3::IHapticSystem>();
     context.GetContainer().Bind(_levelPriceSettings);
     context.GetContainer().Bind(_equippedChipBoosters);
     context.GetContainer().Bind<Match3::IEquippedBoosters>(_equippedChipBoosters);

@@ -3,23 +3,31 @@
 #include "core/app/di/DependencyContainer.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Toggle.h"
+#include "game/services/haptics/HapticSystem.h"
+#include "game/services/notifications/ILocalNotificationsSystem.h"
 #include "game/services/settings/UserSettings.h"
 
 namespace Morvane::Game {
 
 REGISTER_TYPE(SettingsPopup);
 
+static ToggleOption ToOption(bool isOn) { return isOn ? ToggleOption::On : ToggleOption::Off; }
+
 void SettingsPopup::Describe(Engine::TypeBuilder<SettingsPopup>& type)
 {
     type.Base<Popup>()
         .Field("_musicToggle", &SettingsPopup::_musicToggle)
-        .Field("_sfxToggle", &SettingsPopup::_sfxToggle);
+        .Field("_sfxToggle", &SettingsPopup::_sfxToggle)
+        .Field("_hapticToggle", &SettingsPopup::_hapticToggle)
+        .Field("_notificationsToggle", &SettingsPopup::_notificationsToggle);
 }
 
 void SettingsPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
     _userSettings = container.Resolve<UserSettings>();
+    _hapticSystem = container.Resolve<HapticSystem>();
+    _notifications = container.Resolve<ILocalNotificationsSystem>();
 }
 
 void SettingsPopup::Init()
@@ -27,12 +35,39 @@ void SettingsPopup::Init()
     Popup::Init();
     _musicToggle->SetOnSilently(_userSettings->IsMusicActive() == ToggleOption::On);
     _sfxToggle->SetOnSilently(_userSettings->IsSfxActive() == ToggleOption::On);
+    _hapticToggle->SetOnSilently(_userSettings->IsHapticActive() == ToggleOption::On);
+    _hapticToggle->GetObject().SetActive(_hapticSystem->IsSupported());
+    ShowWhetherNotified();
     _musicToggle->Changed.Add(this, &SettingsPopup::ToggleMusic);
     _sfxToggle->Changed.Add(this, &SettingsPopup::ToggleSfx);
+    _hapticToggle->Changed.Add(this, &SettingsPopup::ToggleHaptic);
+    _notificationsToggle->Changed.Add(this, &SettingsPopup::ToggleNotifications);
 }
 
-void SettingsPopup::ToggleMusic(bool isOn) { _userSettings->ToggleMusic(isOn ? ToggleOption::On : ToggleOption::Off); }
+void SettingsPopup::ToggleMusic(bool isOn) { _userSettings->ToggleMusic(ToOption(isOn)); }
 
-void SettingsPopup::ToggleSfx(bool isOn) { _userSettings->ToggleSfx(isOn ? ToggleOption::On : ToggleOption::Off); }
+void SettingsPopup::ToggleSfx(bool isOn) { _userSettings->ToggleSfx(ToOption(isOn)); }
+
+void SettingsPopup::ToggleHaptic(bool isOn) { _userSettings->ToggleHaptic(ToOption(isOn)); }
+
+void SettingsPopup::ToggleNotifications(bool isOn)
+{
+    if (isOn)
+        Start(RequestNotifications());
+    else
+        _notifications->DisableNotifications();
+}
+
+Engine::Routine SettingsPopup::RequestNotifications()
+{
+    co_await _notifications->RequestAuthorization({});
+    ShowWhetherNotified();
+}
+
+void SettingsPopup::ShowWhetherNotified()
+{
+    _notificationsToggle->SetOnSilently(
+        _notifications->GetLocalNotificationState() == LocalNotificationsState::Enabled);
+}
 
 }

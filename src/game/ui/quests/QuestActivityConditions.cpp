@@ -1,6 +1,7 @@
 #include "game/ui/quests/QuestActivityConditions.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 #include "game/progression/quests/HasPossibleQuestsToCompleteDelegate.h"
 #include "game/progression/quests/QuestManager.h"
@@ -8,6 +9,7 @@
 namespace Morvane::Game {
 
 REGISTER_TYPE(NoActiveQuestsActivityCondition);
+REGISTER_TYPE(IsQuestFinishedCondition);
 REGISTER_TYPE(HasPossibleQuestsToCompleteCondition);
 
 void NoActiveQuestsActivityCondition::InjectDependencies(Core::DependencyContainer& container)
@@ -16,6 +18,33 @@ void NoActiveQuestsActivityCondition::InjectDependencies(Core::DependencyContain
 }
 
 bool NoActiveQuestsActivityCondition::ShouldBeActive() const { return !_questManager->HasActiveOrPendingQuests(); }
+
+void IsQuestFinishedCondition::Describe(Engine::TypeBuilder<IsQuestFinishedCondition>& type)
+{
+    type.Field("_questAsset", &IsQuestFinishedCondition::_questAsset)
+        .Field("_questsLoadedEventAsset", &IsQuestFinishedCondition::_questsLoadedEventAsset)
+        .Operation("CheckCondition", &IsQuestFinishedCondition::CheckCondition);
+}
+
+void IsQuestFinishedCondition::InjectDependencies(Core::DependencyContainer& container)
+{
+    _questManager = container.Resolve<QuestManager>();
+    _questsLoaded = container.Resolve<Core::DataVariablesManager>()->GetEventShared(_questsLoadedEventAsset);
+}
+
+void IsQuestFinishedCondition::Init() { _questsLoaded->Add(this, &IsQuestFinishedCondition::CheckCondition); }
+
+void IsQuestFinishedCondition::Dispose()
+{
+    if (_questsLoaded)
+        _questsLoaded->Remove(this, &IsQuestFinishedCondition::CheckCondition);
+}
+
+bool IsQuestFinishedCondition::ShouldBeActive() const
+{
+    const auto quest = _questManager->GetQuest(_questAsset);
+    return quest && quest->GetState() == Quest::QuestState::Finished;
+}
 
 void HasPossibleQuestsToCompleteCondition::InjectDependencies(Core::DependencyContainer& container)
 {

@@ -6,6 +6,8 @@
 #include "core/app/di/IInjectable.h"
 #include "core/app/di/IObjectLifetimeOrderProvider.h"
 #include "core/presentation/activity/IActivityCondition.h"
+#include "core/state/variables/DataVariableAssets.h"
+#include "game/progression/quests/QuestAsset.h"
 
 namespace Morvane::Game {
 
@@ -23,6 +25,31 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
     Engine::Ref<QuestManager> _questManager;
+};
+
+/// Once a certain quest is done and the player has seen that.
+class IsQuestFinishedCondition final : public Core::BaseBehaviour,
+                                       public Core::IActivityCondition,
+                                       public Core::IInjectable,
+                                       public Core::IInitable,
+                                       public Core::IDisposable {
+public:
+    static void Describe(Engine::TypeBuilder<IsQuestFinishedCondition>& type);
+
+    bool ShouldBeActive() const override;
+    /// To be called by whoever knows that the quest may be finished now.
+    void CheckCondition() { ShouldBeActiveChanged.Raise(); }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Dispose() override;
+
+    Engine::AssetRef<QuestAsset> _questAsset;
+    Engine::AssetRef<Core::DataVariableAssetEvent> _questsLoadedEventAsset;
+
+    Engine::Ref<QuestManager> _questManager;
+    Engine::Ref<Core::DataEvent<>> _questsLoaded;
 };
 
 /// While the player could start a quest, and pay for it.

@@ -9,7 +9,6 @@
 
 namespace Morvane::Match3 {
 
-REGISTER_TYPE(HapticType);
 REGISTER_TYPE(HapticImpactController);
 
 void HapticImpactController::Describe(Engine::TypeBuilder<HapticImpactController>& type)

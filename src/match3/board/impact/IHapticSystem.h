@@ -1,19 +1,8 @@
 #pragma once
 
-#include "engine/Asset.h"
-
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
+#include "match3/board/impact/HapticType.h"
 
 namespace Morvane::Match3 {
-
-/// Names a preset effect that the player feels.
-class HapticType final : public Engine::Asset {
-public:
-    static void Describe(Engine::TypeBuilder<HapticType>&) { }
-};
 
 class IHapticSystem {
 public:

@@ -20,11 +20,13 @@ public:
         store.LoadText("English", R"({ "type": "LocalizationTable", "_texts": { "fish": "Fish" } })");
         store.LoadText("Greek", R"({ "type": "LocalizationTable", "_texts": { "fish": "Ψάρι" } })");
         store.LoadText("Portuguese", R"({ "type": "LocalizationTable", "_texts": { "fish": "Peixe" } })");
+        store.LoadText("nothing", R"({ "type": "DataVariableAssetEvent" })");
         store.LoadText("texts", R"({ "type": "Template", "object": { "name": "Texts", "components": [
             { "type": "LocalizationSystem", "_languages": [
                 { "_language": "English", "_code": "en", "_data": "English" },
                 { "_language": "Greek", "_code": "el", "_data": "Greek" },
-                { "_language": "Portuguese", "_code": "pt-BR", "_data": "Portuguese" } ] },
+                { "_language": "Portuguese", "_code": "pt-BR", "_data": "Portuguese" },
+                { "_language": "Lost", "_code": "xx", "_data": "nothing" } ] },
             { "type": "TextLabel" }, { "type": "LocalizatorUIText", "_textID": "fish" } ] } })");
         auto& object = Engine::SceneObject::Place(store.Load<Engine::Template>("texts")->GetRoot().Clone(), Root.Get());
         Texts = object.Get<LocalizationSystem>();
@@ -95,6 +97,20 @@ TEST_F(LocalizationSystemTest, KeepsToTheLanguageThatWasChosen)
     Start(session);
     EXPECT_EQ(session.Label->GetText(), "Fish");
     EXPECT_EQ(session.Texts->GetCultureCode(), "en");
+}
+
+TEST_F(LocalizationSystemTest, ALanguageWithoutTextsLeavesTheOldOne)
+{
+    TextSession session(Saves.Path);
+    Start(session);
+    bool isOver = false;
+    const auto subscription = session.Texts->LocalizationChanged.Add([&] { isOver = true; });
+    session.Texts->ChangeLocalization("Lost");
+    session.Run();
+    EXPECT_EQ(Log.Take(), std::vector<std::string> { "No data for localization with code Lost" });
+    EXPECT_TRUE(isOver) << "whoever waits for the change can go on";
+    EXPECT_EQ(session.Texts->GetCurrentLocalizationInfo()->Language, "Greek");
+    EXPECT_EQ(session.Label->GetText(), "Ψάρι");
 }
 
 }

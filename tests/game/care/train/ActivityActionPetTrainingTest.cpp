@@ -23,14 +23,25 @@ protected:
         Release();
         Run(Seconds(0.6f));
     }
+    static inline const std::map<std::string, Engine::Vector2> Ways { { "Up", { 0, 3 } }, { "Right", { 3, 0 } },
+        { "Down", { 0, -3 } }, { "Left", { -3, 0 } } };
+    bool IsShown(const std::string& hand) const
+    {
+        return Activity->GetObject().FindChild("Screen/" + hand)->IsActive();
+    }
+    /// Against the hand on the screen.
+    void SwipeWrongly()
+    {
+        const auto shown = std::ranges::find_if(Ways, [this](const auto& way) { return IsShown(way.first); });
+        ASSERT_NE(shown, Ways.end());
+        Swipe(shown->second * -1);
+    }
     /// As the hands on the screen show it.
     void TeachAll()
     {
-        static const std::map<std::string, Engine::Vector2> Ways { { "Up", { 0, 3 } }, { "Right", { 3, 0 } },
-            { "Down", { 0, -3 } }, { "Left", { -3, 0 } } };
         for (int i = 0; i < 20 && GetTricks().IsActive(); ++i) {
             for (const auto& [hand, way] : Ways)
-                if (Activity->GetObject().FindChild("Screen/" + hand)->IsActive())
+                if (IsShown(hand))
                     Swipe(way);
             Run(Seconds(0.3f));
         }
@@ -77,9 +88,8 @@ TEST_F(ActivityActionPetTrainingTest, OnlyTheShownWayIsRight)
 {
     Swipe({ 0.1f, 0 });
     EXPECT_EQ(Count("Training.ElementStepFailed"), 0) << "that was a tap";
-    Swipe({ 3, 3.1f });
-    Swipe({ -3, -3.1f });
-    EXPECT_GT(Count("Training.ElementStepFailed"), 0);
+    SwipeWrongly();
+    EXPECT_EQ(Count("Training.ElementStepFailed"), 1);
     TeachAll();
     EXPECT_FALSE(GetTricks().IsActive()) << "each trick can be begun anew";
 }

@@ -249,7 +249,7 @@ TEST_F(LevelPopupsTest, AnAdvertComesBetweenTheRewardsAndHome)
     Run(Seconds(3));
     EXPECT_EQ(Shown, 29);
     EXPECT_EQ(Answers, "");
-    Run(Seconds(3));
+    Run(Seconds(5));
     EXPECT_EQ(Answers, "ended ");
 }
 

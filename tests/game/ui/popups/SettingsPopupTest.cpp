@@ -1,85 +1,91 @@
-#include "core/app/di/ProjectContext.h"
-#include "core/app/di/SceneContext.h"
-#include "core/presentation/popups/PopupSystem.h"
-#include "engine/graphics/DrawSystem.h"
-#include "engine/input/Pointers.h"
-#include "engine/platform/DataFolder.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/RectTransform.h"
+#include "core/presentation/localisation/LocalizationSystem.h"
+#include "engine/graphics/TextLabel.h"
+#include "game/services/haptics/DesktopHaptics.h"
+#include "game/services/notifications/ILocalNotificationsSystem.h"
 #include "game/services/settings/UserSettings.h"
-#include "support/SceneTest.h"
-#include "support/TemporaryFolder.h"
-#include "support/Tutorials.h"
+#include "support/GameTest.h"
+
+#include <SDL.h>
 
 namespace Morvane::Game {
 
 /// The game at home, played with a finger.
-class SettingsPopupTest : public SceneTest {
+class SettingsPopupTest : public GameTest {
 protected:
-    SettingsPopupTest()
-    {
-        Engine::DataFolder::Set(_saves.Path);
-        Start();
-    }
-    ~SettingsPopupTest() override { World.reset(); }
+    SettingsPopupTest() { CloseWishes(); }
 
-    void Start()
-    {
-        SkipStory();
-        Engine::AssetStore::Current().OpenScene("scenes/entry");
-        Run(Seconds(5));
-        Find<Core::PopupSystem>()->HideAll(); // the pet's wishes
-        Run(Seconds(1));
-    }
-    void StartAgain()
-    {
-        World->QuitApplication();
-        World.reset();
-        World = std::make_unique<Engine::World>();
-        Start();
-    }
-
-    /// In the middle of the object.
-    void Tap(const char* scene, const char* path)
-    {
-        const auto* object = FindMain(scene)->FindChild(path);
-        ASSERT_TRUE(object) << path;
-        const auto corners = object->GetTransform().As<Engine::RectTransform>()->GetWorldCorners();
-        const auto place = object->GetInParents<Engine::Canvas>()->WorldToScreen((corners[0] + corners[2]) / 2);
-        auto& pointers = World->GetSystem<Engine::Pointers>();
-        pointers.Press(0, place);
-        RunFrame();
-        pointers.Release(0, place);
-        Run(Seconds(1));
-    }
-    Engine::SceneObject* FindMain(const char* scene) { return World->FindSceneByPath(scene)->GetRoots().back().get(); }
     template <class T>
     static Core::Resolved<T> Find()
     {
-        return Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer().Resolve<T>();
+        return GameTest::Find<T>("scenes/home");
     }
-
-private:
-    TemporaryFolder _saves;
+    void Open() { Tap("scenes/home", "Screen/Settings"); }
+    std::string GetText(const char* scene, const char* path)
+    {
+        return World->FindSceneByPath(scene)->GetRoots().back()->FindChild(path)->Get<Engine::TextLabel>()->GetText();
+    }
 };
 
-TEST_F(SettingsPopupTest, WhatThePlayerSwitchesOffStaysOff)
+TEST_F(SettingsPopupTest, WhatThePlayerSwitchesStaysAsItIs)
 {
-    EXPECT_EQ(Find<UserSettings>()->IsMusicActive(), ToggleOption::On);
-    Tap("scenes/home", "Screen/Settings");
+    Open();
     ASSERT_TRUE(Find<Core::PopupSystem>()->GetCurrentPopup()) << "opened from home";
     Tap("popups/settings", "Panel/Content/Music");
+    Tap("popups/settings", "Panel/Content/Reminders");
     EXPECT_EQ(Find<UserSettings>()->IsMusicActive(), ToggleOption::Off);
     EXPECT_EQ(Find<UserSettings>()->IsSfxActive(), ToggleOption::On);
+    EXPECT_EQ(Find<ILocalNotificationsSystem>()->GetLocalNotificationState(), LocalNotificationsState::Enabled);
     Tap("popups/settings", "Panel/Close");
     EXPECT_FALSE(Find<Core::PopupSystem>()->HasShowingPopup());
 
     StartAgain();
+    CloseWishes();
     EXPECT_EQ(Find<UserSettings>()->IsMusicActive(), ToggleOption::Off);
-    Tap("scenes/home", "Screen/Settings");
+    Open();
     Tap("popups/settings", "Panel/Content/Music");
+    Tap("popups/settings", "Panel/Content/Reminders");
     EXPECT_EQ(Find<UserSettings>()->IsMusicActive(), ToggleOption::On) << "the switch knew that it was off";
-    World->QuitApplication();
+    EXPECT_EQ(Find<ILocalNotificationsSystem>()->GetLocalNotificationState(), LocalNotificationsState::Disabled);
+}
+
+TEST_F(SettingsPopupTest, VibrationIsOfferedToWhoCanFeelIt)
+{
+    Open();
+    Tap("popups/settings", "Panel/Content/Vibration");
+    EXPECT_EQ(Find<UserSettings>()->IsHapticActive(), ToggleOption::On) << "not there";
+    Tap("popups/settings", "Panel/Close");
+
+    dynamic_cast<DesktopHaptics&>(*Find<IHaptics>()).Follow([](const auto&) { });
+    Open();
+    Tap("popups/settings", "Panel/Content/Vibration");
+    EXPECT_EQ(Find<UserSettings>()->IsHapticActive(), ToggleOption::Off);
+}
+
+TEST_F(SettingsPopupTest, TheGameSpeaksTheChosenLanguage)
+{
+    Open();
+    Tap("popups/settings", "Panel/Content/Language/Change");
+    Tap("popups/languages", "Panel/Content/de");
+    EXPECT_EQ(GetText("popups/languages", "Panel/Ribbon/Title"), "Sprache");
+    Tap("popups/languages", "Panel/Close");
+    EXPECT_EQ(GetText("popups/settings", "Panel/Content/Language/Change/Text"), "Deutsch");
+    EXPECT_EQ(GetText("popups/settings", "Panel/Ribbon/Title"), "Einstellungen");
+
+    StartAgain();
+    EXPECT_EQ(Find<Core::LocalizationSystem>()->GetCultureCode(), "de");
+}
+
+TEST_F(SettingsPopupTest, LeavingTheGameWantsAnAnswer)
+{
+    SDL_InitSubSystem(SDL_INIT_EVENTS);
+    Open();
+    Tap("popups/settings", "Panel/Content/More/Exit");
+    Tap("popups/exit", "Panel/Content/Stay");
+    EXPECT_FALSE(SDL_HasEvent(SDL_QUIT));
+    Tap("popups/settings", "Panel/Content/More/Exit");
+    Tap("popups/exit", "Panel/Content/Leave");
+    EXPECT_TRUE(SDL_HasEvent(SDL_QUIT));
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
 }

@@ -1,0 +1,34 @@
+#include "core/presentation/activity/DeviceActivityConditions.h"
+
+#include "engine/TypeBuilder.h"
+#include "engine/platform/DeviceFacts.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(AndroidSimpleActivityCondition);
+REGISTER_TYPE(IOSDeviceActivityCondition);
+REGISTER_TYPE(ShaderLevelActivityCondition);
+
+void AndroidSimpleActivityCondition::Describe(Engine::TypeBuilder<AndroidSimpleActivityCondition>& type)
+{
+    type.Field("_androidValue", &AndroidSimpleActivityCondition::_androidValue);
+}
+
+void IOSDeviceActivityCondition::Describe(Engine::TypeBuilder<IOSDeviceActivityCondition>& type)
+{
+    type.Field("_defaultValue", &IOSDeviceActivityCondition::_defaultValue);
+}
+
+void ShaderLevelActivityCondition::Describe(Engine::TypeBuilder<ShaderLevelActivityCondition>& type)
+{
+    type.Field("_comparison", &ShaderLevelActivityCondition::_comparison)
+        .Field("_shaderLevel", &ShaderLevelActivityCondition::_shaderLevel);
+}
+
+void ShaderLevelActivityCondition::Init()
+{
+    _shouldBeActive = IsTrue(_comparison, Engine::DeviceFacts::Read().ShaderVersion / 10, _shaderLevel);
+    ShouldBeActiveChanged.Raise(); // for controllers that have asked before
+}
+
+}

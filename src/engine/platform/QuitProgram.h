@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Morvane::Engine {
+
+/// Ends the program after this frame, as if the player had closed its window.
+void QuitProgram();
+
+}

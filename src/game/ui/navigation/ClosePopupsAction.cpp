@@ -1,0 +1,23 @@
+#include "game/ui/navigation/ClosePopupsAction.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ClosePopupsAction);
+
+void ClosePopupsAction::Describe(Engine::TypeBuilder<ClosePopupsAction>& type)
+{
+    type.Operation("ClosePopups", &ClosePopupsAction::ClosePopups);
+}
+
+void ClosePopupsAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+}
+
+void ClosePopupsAction::ClosePopups() { _popupSystem->HideAll(); }
+
+}

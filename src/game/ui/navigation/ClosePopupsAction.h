@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
+
+namespace Morvane::Core {
+class PopupSystem;
+}
+
+namespace Morvane::Engine {
+template <class T>
+class TypeBuilder;
+}
+
+namespace Morvane::Game {
+
+/// Closes all popups whenever a button or an animation asks for it.
+class ClosePopupsAction final : public Core::BaseBehaviour, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<ClosePopupsAction>& type);
+
+    void ClosePopups();
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+
+    Engine::Ref<Core::PopupSystem> _popupSystem;
+};
+
+}

@@ -1,0 +1,49 @@
+#include "game/ui/navigation/ProgressionActivityConditions.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+#include "game/progression/chapters/ProgressionManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(IsChapterAvailableActivityCondition);
+REGISTER_TYPE(IsEpisodeAvailableActivityCondition);
+REGISTER_TYPE(IsChapterCompleteActivityCondition);
+
+void ProgressionActivityCondition::InjectDependencies(Core::DependencyContainer& container)
+{
+    _progressionManager = container.Resolve<ProgressionManager>();
+}
+
+void IsChapterAvailableActivityCondition::Describe(Engine::TypeBuilder<IsChapterAvailableActivityCondition>& type)
+{
+    type.Field("_chapterId", &IsChapterAvailableActivityCondition::_chapterId);
+}
+
+bool IsChapterAvailableActivityCondition::ShouldBeActive() const
+{
+    return !GetProgressionManager().GetProgressionChapterState(*_chapterId).IsLocked;
+}
+
+void IsEpisodeAvailableActivityCondition::Describe(Engine::TypeBuilder<IsEpisodeAvailableActivityCondition>& type)
+{
+    type.Field("_episodeId", &IsEpisodeAvailableActivityCondition::_episodeId);
+}
+
+bool IsEpisodeAvailableActivityCondition::ShouldBeActive() const
+{
+    return !GetProgressionManager().GetProgressionEpisodeState(*_episodeId).IsLocked;
+}
+
+void IsChapterCompleteActivityCondition::Describe(Engine::TypeBuilder<IsChapterCompleteActivityCondition>& type)
+{
+    type.Field("_petProgression", &IsChapterCompleteActivityCondition::_petProgression);
+}
+
+void IsChapterCompleteActivityCondition::InjectDependencies(Core::DependencyContainer& container)
+{
+    _progress = container.Resolve<Core::DataVariablesManager>()->GetVariableShared<float>(_petProgression);
+}
+
+}
