@@ -19,6 +19,7 @@ void LayoutSystem::OnLayout()
         canvas->FitToChanges();
     WillLayOut.Raise();
     LayOut();
+    LaidOut.Raise();
 }
 
 void LayoutSystem::LayOut()

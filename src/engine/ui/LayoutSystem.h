@@ -22,6 +22,8 @@ public:
     void LayOut();
 
     Event<> WillLayOut;
+    /// All has its place; the picture is drawn next.
+    Event<> LaidOut;
 
 private:
     void OnLayout() override;

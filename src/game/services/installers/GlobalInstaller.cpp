@@ -9,6 +9,7 @@
 #include "game/pet/PetsSettings.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/progression/daily/DailyTasksSystem.h"
+#include "game/progression/levels/LevelPackRewardsController.h"
 #include "game/progression/quests/HasPossibleQuestsToCompleteDelegate.h"
 #include "game/progression/quests/QuestManager.h"
 #include "game/services/adverts/AdsManager.h"
@@ -60,7 +61,8 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.BindSceneComponents<IAdverts, IAnalytics, AdsManager, BriefingBonusesTutorial>();
     context.BindSceneComponents<INotices, ILocalNotificationsSystem, OnBoardingLocalNotificationsManager,
         SoftNotificationsManager>();
-    context.BindSceneComponents<LocalSessionManager, FunnelEventsSyncHelper, DailyTasksSystem>();
+    context.BindSceneComponents<LocalSessionManager, FunnelEventsSyncHelper, DailyTasksSystem,
+        LevelPackRewardsController>();
     context.BindSceneComponents<IStore, IAPManager, OffersManager>();
     context.BindSceneComponents<PetsSettings, UserSettings, Core::TransformLookupContextRegistrator,
         Core::ICountedItemUIContainer>();

@@ -3,9 +3,11 @@
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "game/progression/chapters/ProgressionManager.h"
+#include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/quests/CompleteQuestButton.h"
 #include "game/ui/quests/QuestItem.h"
 #include "game/ui/quests/QuestPopup.h"
+#include "game/ui/quests/QuestRewardVideoItem.h"
 #include "game/ui/quests/QuestRewardsPopup.h"
 #include "support/GameTest.h"
 
@@ -30,12 +32,17 @@ protected:
         return Find<Core::CountedItemInstanceContainer>("scenes/home")
             ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
     }
-    static int GetShownCoins()
+    static int GetShown(const std::string& name)
     {
-        const auto shown = Engine::AssetStore::Current().Load<Core::DataVariableAssetInt>("items/counts/Coins");
+        const auto shown = Engine::AssetStore::Current().Load<Core::DataVariableAssetInt>("items/counts/" + name);
         return Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(shown)->GetValue();
     }
 
+    static void OpenWishes()
+    {
+        Find<Core::PopupSystem>("scenes/home")
+            ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/quests"));
+    }
     /// The first one that came.
     static void PressQuest()
     {
@@ -53,8 +60,7 @@ protected:
             } else if (FindPopup<QuestPopup>())
                 PressQuest();
             else
-                Find<Core::PopupSystem>("scenes/home")
-                    ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/quests"));
+                OpenWishes();
             Run(Seconds(3));
             SkipActivity();
             Run(Seconds(6));
@@ -77,7 +83,7 @@ TEST_F(QuestRoadTest, ThePriceIsPaidWhenTheQuestIsDone)
     PressQuest();
     PressQuest();
     Run(Seconds(1.5f));
-    EXPECT_EQ(GetShownCoins(), coins - 60) << "they have flown to the button";
+    EXPECT_EQ(GetShown("Coins"), coins - 60) << "they have flown to the button";
     EXPECT_EQ(GetItem("Coins")->GetCount(), coins);
     const auto home = Engine::AssetStore::Current().Load<Core::GameControl>("controls/Home");
     const auto controls = Find<Core::GameControlsSystem>("scenes/home");
@@ -86,7 +92,7 @@ TEST_F(QuestRoadTest, ThePriceIsPaidWhenTheQuestIsDone)
     SkipActivity();
     Run(Seconds(6));
     EXPECT_EQ(GetItem("Coins")->GetCount(), coins - 60);
-    EXPECT_EQ(GetShownCoins(), coins - 60);
+    EXPECT_EQ(GetShown("Coins"), coins - 60);
     EXPECT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 2u);
     CloseWishes();
     EXPECT_EQ(controls->GetControlState(home), Core::GameControl::State::Unlocked);
@@ -142,6 +148,22 @@ TEST_F(QuestRoadTest, AGiftThatWasNotTakenComesAgain)
     EXPECT_EQ(GetItem("Coins")->GetCount(), coins + 100);
     EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5);
     EXPECT_EQ(GetEpisode(), "progression/new-friend/friends/episode");
+}
+
+TEST_F(QuestRoadTest, GemsCanBeHadForAVideo)
+{
+    CloseWishes();
+    dynamic_cast<DesktopAdverts&>(*Find<IAdverts>("scenes/home")).Follow({ .IsRewardedReady = true });
+    OpenWishes();
+    Run(Seconds(1));
+    const int gems = GetItem("Gems")->GetCount();
+    FindPopup<QuestPopup>()->GetObject().Get<QuestRewardVideoItem>()->ShowRewardVideo();
+    Run(Seconds(1.1f));
+    EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5);
+    EXPECT_EQ(GetShown("Gems"), gems) << "still flying";
+    FindPopup<QuestPopup>()->Hide();
+    Run(Seconds(1));
+    EXPECT_EQ(GetShown("Gems"), gems + 5);
 }
 
 }
