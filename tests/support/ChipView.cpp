@@ -3,10 +3,54 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/World.h"
+
+#include <vector>
 
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipView);
+
+/// What all views hold, in the order in which they took it.
+class ChipView::Holds final : public Engine::FrameSystem {
+public:
+    void Add(ChipView& view, Core::Hold end) { _all.push_back({ view, std::move(end), view._frames }); }
+
+    void Drop(const ChipView& view)
+    {
+        std::vector<Held> dropped; // their release may lead back here
+        for (auto& held : _all)
+            if (held.View == &view)
+                dropped.push_back(std::move(held));
+        std::erase_if(_all, [](const Held& held) { return !held.End; });
+    }
+
+private:
+    struct Held {
+        Engine::Ref<ChipView> View;
+        Core::Hold End;
+        int Frames;
+    };
+
+    void OnMotion() override
+    {
+        std::swap(_all, _ending);
+        for (auto& held : _ending) {
+            if (--held.Frames > 0) {
+                _all.push_back(std::move(held));
+                continue;
+            }
+            if (held.View)
+                held.View->Follow();
+            if (held.End)
+                held.End.Release();
+        }
+        _ending.clear();
+    }
+
+    std::vector<Held> _all;
+    std::vector<Held> _ending;
+};
 
 void ChipView::Describe(Engine::TypeBuilder<ChipView>& type) { type.Field("_frames", &ChipView::_frames); }
 
@@ -28,7 +72,7 @@ void ChipView::SetChip(Engine::Ref<ChipComponent> chip)
 
 bool ChipView::SetTrigger(std::string_view name)
 {
-    Triggers += std::string(name) + " ";
+    Triggers.append(name).append(" ");
     return true;
 }
 
@@ -39,30 +83,20 @@ void ChipView::OnMoving(const ChipMove& move, Core::Hold& end)
         Hold(end);
 }
 
-void ChipView::Hold(Core::Hold& end)
+void ChipView::Hold(Core::Hold& end) { Engine::World::Current().GetSystem<Holds>().Add(*this, end.Lock()); }
+
+void ChipView::Cancel() { Engine::World::Current().GetSystem<Holds>().Drop(*this); }
+
+void ChipView::Follow()
 {
-    _held.push_back({ end.Lock(), _frames });
-    SetEnabled(true);
+    if (_chip)
+        GetTransform().SetPosition(_chip->GetTransform().GetPosition());
 }
 
 IImpactController::Answer ChipView::OnImpact(ChipComponent&, const ImpactTypeRef&, Core::Hold& impactEnd)
 {
     Hold(impactEnd);
     return Answer::Continue;
-}
-
-void ChipView::OnMotion()
-{
-    std::vector<Core::Hold> ended;
-    for (auto& held : _held)
-        if (--held.Frames <= 0)
-            ended.push_back(std::move(held.End));
-    std::erase_if(_held, [](const Held& held) { return !held.End; });
-    SetEnabled(!_held.empty());
-    if (!ended.empty() && _chip)
-        GetTransform().SetPosition(_chip->GetTransform().GetPosition());
-    for (auto& end : ended)
-        end.Release();
 }
 
 }

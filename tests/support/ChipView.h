@@ -35,25 +35,21 @@ public:
     std::string Triggers;
 
 private:
-    struct Held {
-        Core::Hold End;
-        int Frames;
-    };
+    class Holds;
 
-    void OnMotion() override;
     void OnMoving(const ChipMove& move, Core::Hold& end);
     void Hold(Core::Hold& end);
+    void Follow();
 
     const ImpactPriority& GetPriority() const override { return _priority; }
     Answer OnImpact(ChipComponent&, const ImpactTypeRef&, Core::Hold& impactEnd) override;
-    void Cancel() override { _held.clear(); }
-    void ForceDestroy() override { _held.clear(); }
+    void Cancel() override;
+    void ForceDestroy() override { Cancel(); }
 
     int _frames = 1;
 
     ImpactPriority _priority { { "View", 40 } };
     Engine::Ref<ChipComponent> _chip;
-    std::vector<Held> _held;
 };
 
 }

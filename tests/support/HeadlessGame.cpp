@@ -49,7 +49,8 @@ HeadlessGame::HeadlessGame()
     GetContainer(ServicesScene)
         .Resolve<Core::GameStatesSystem>()
         ->Loaded.Add(States::Match3, Engine::Handler<Core::GameStatesAgent&>([this](Core::GameStatesAgent&) {
-            auto& level = GetLevelContainer();
+            auto& level = GetContainer(LevelScene);
+            _level = level;
             _subscriptions.push_back(
                 level.Resolve<GenerationSystem>()->FieldGenerationFailed.Add([this] { OnFieldGenerationFailed(); }));
             LevelOpening.Raise(level);
@@ -92,7 +93,5 @@ void HeadlessGame::Finish(const Core::AsyncProcess& process)
     if (process->GetError())
         std::rethrow_exception(process->GetError());
 }
-
-Core::DependencyContainer& HeadlessGame::GetLevelContainer() const { return GetContainer(LevelScene); }
 
 }

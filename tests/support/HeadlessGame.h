@@ -31,7 +31,7 @@ public:
     void Step();
 
     /// What belongs to the level's scene.
-    Core::DependencyContainer& GetLevelContainer() const;
+    Core::DependencyContainer& GetLevelContainer() const { return *_level; }
 
     /// The scene's objects are being initialised: whoever listens now is the first to hear of everything.
     Engine::Event<Core::DependencyContainer&> LevelOpening;
@@ -50,6 +50,7 @@ private:
     Engine::Ref<Core::LoadingSystem> _loading;
     Core::ResourceHandle _services;
     Engine::Ref<LevelSystem> _levels;
+    Engine::Ref<Core::DependencyContainer> _level; ///< of the scene that was opened last
     std::vector<Engine::Subscription> _subscriptions;
 };
 

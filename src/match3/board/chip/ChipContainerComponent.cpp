@@ -55,6 +55,8 @@ void ChipContainerComponent::ChangeChipSilently(ChipComponent& chip, ChipMovemen
 /// The new chip leaves its old container, and comes off the board for a moment, before it becomes this one's.
 void ChipContainerComponent::Put(Engine::Ref<ChipComponent> chip)
 {
+    if (chip && chip == _chip)
+        return;
     if (_chip)
         _chip->GetObject().SetParent(nullptr);
     _chip = chip;
