@@ -1,7 +1,10 @@
 #include "game/services/analytics/LevelTracking.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/items/Lives.h"
 #include "engine/TypeBuilder.h"
+#include "game/ui/level/OutOfMovesPopup.h"
 #include "match3/board/start/LevelStartNotifier.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
@@ -14,6 +17,7 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(LevelEndedTrackingEvent);
 REGISTER_TYPE(IngameBoosterUsedTrackingEvent);
+REGISTER_TYPE(OutOfMovesResultTrackingEvent);
 
 void LevelEndedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
@@ -107,6 +111,49 @@ void IngameBoosterUsedTrackingEvent::OnStrikingBegin(Match3::CellComponent&)
     AddGoals(parameters);
     parameters.SetValue("moves_left", movesLeft);
     Send("ce_booster_used", parameters);
+}
+
+void OutOfMovesResultTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
+{
+    BaseLevelTrackingEvent::InjectDependencies(container);
+    _popup = GetObject().Get<OutOfMovesPopup>();
+    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+    _coins = container.Resolve<Core::CountedItem>("Soft");
+    _lives = container.Resolve<Core::Lives>();
+}
+
+void OutOfMovesResultTrackingEvent::OnEnabled()
+{
+    _previousCoins.Watch(_items->GetInstance(_coins));
+    _couldPay = _popup->GetOffered() && _popup->GetOffered()->CanBePayed();
+}
+
+void OutOfMovesResultTrackingEvent::OnDisabled()
+{
+    _previousCoins.Watch(nullptr);
+    const auto decision = _popup->GetDecision();
+    if (!decision || !_items)
+        return;
+    ++_questionNumber;
+    const bool isPurchase = *decision == OutOfMovesPopup::Decision::Purchase;
+    Parameters parameters;
+    parameters.SetValue("decision", std::string(isPurchase ? "purchase" : "close"));
+    parameters.SetValue("level", GetLevelName());
+    AddAttempt(parameters);
+    AddSession(parameters);
+    AddGoals(parameters);
+    if (const auto& pack = _popup->GetOffered(); isPurchase && pack && pack->GetPrice()) {
+        parameters.SetValue("pack", pack->GetProductPack().GetGuid());
+        parameters.SetValue("price_currency", pack->GetPrice()->GetItem()->GetId());
+        parameters.SetValue("price_value", pack->GetPrice()->GetCount());
+        parameters.SetValue("enough_currency", _couldPay);
+    }
+    parameters.SetValue("message_number", _questionNumber);
+    parameters.SetValue("coins", _previousCoins.Get());
+    parameters.SetValue("lives", _items->GetInstance(_lives)->GetCount());
+    Send("ce_out_of_moves", parameters);
+    if (!isPurchase)
+        _questionNumber = 0;
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/services/analytics/BaseTrackingEvent.h"
+#include "game/services/analytics/PreviousAmount.h"
 #include "match3/levels/ILevelEnd.h"
 
 namespace Morvane::Match3 {
@@ -13,6 +14,8 @@ class LimitationsSystem;
 }
 
 namespace Morvane::Game {
+
+class OutOfMovesPopup;
 
 /// The player has won or lost the level, or has left it.
 class LevelEndedTrackingEvent final : public BaseLevelTrackingEvent {
@@ -52,6 +55,25 @@ private:
 
     Engine::Ref<Match3::HammerSystem> _hammerSystem;
     Engine::Ref<Match3::LimitationsSystem> _limitations;
+};
+
+/// The player buys more moves, or gives up. Stands on the popup that asks him.
+class OutOfMovesResultTrackingEvent final : public BaseLevelTrackingEvent {
+public:
+    static void Describe(Engine::TypeBuilder<OutOfMovesResultTrackingEvent>&) { }
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    Engine::Ref<OutOfMovesPopup> _popup;
+    Engine::Ref<Core::CountedItemInstanceContainer> _items;
+    Engine::AssetRef<Core::CountedItem> _coins;
+    Engine::AssetRef<Core::CountedItem> _lives;
+    PreviousAmount _previousCoins;
+    bool _couldPay = false;
+    int _questionNumber = 0; ///< since the player last gave up
 };
 
 }

@@ -11,17 +11,6 @@ namespace Morvane::Game {
 REGISTER_TYPE(ProductPackPurchaseTrackingEvent);
 REGISTER_TYPE(QuestCompletedTracking);
 
-void PreviousAmount::Watch(Engine::Ref<Core::CountedItemInstance> item)
-{
-    if (_item)
-        _item->CountChanged.Remove(this, &PreviousAmount::OnCountChanged);
-    _item = std::move(item);
-    if (!_item)
-        return;
-    _amount = _item->GetCount();
-    _item->CountChanged.Add(this, &PreviousAmount::OnCountChanged);
-}
-
 void ProductPackPurchaseTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTrackingEvent::InjectDependencies(container);

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "core/state/items/CountedItemInstance.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "game/progression/quests/QuestAsset.h"
 #include "game/services/analytics/BaseTrackingEvent.h"
+#include "game/services/analytics/PreviousAmount.h"
 
-#include <array>
 #include <vector>
 
 namespace Morvane::Core {
@@ -15,21 +14,6 @@ class DataVariablesManager;
 }
 
 namespace Morvane::Game {
-
-/// An item's count before it last changed: what the player had when he decided to buy.
-class PreviousAmount final : public Engine::Object {
-public:
-    ~PreviousAmount() override { Watch(nullptr); }
-
-    void Watch(Engine::Ref<Core::CountedItemInstance> item);
-    int Get() const { return _amount; }
-
-private:
-    void OnCountChanged(int, int previous) { _amount = previous; }
-
-    Engine::Ref<Core::CountedItemInstance> _item;
-    int _amount = 0;
-};
 
 /// The player has bought a pack. Only those are watched that the game has made when this begins.
 class ProductPackPurchaseTrackingEvent final : public BaseTrackingEvent {

@@ -65,6 +65,13 @@ void OutOfMovesPopup::GiveUp()
     Hide();
 }
 
+std::optional<OutOfMovesPopup::Decision> OutOfMovesPopup::GetDecision() const
+{
+    if (!IsDecided())
+        return {};
+    return _hasGivenUp ? Decision::Close : Decision::Purchase;
+}
+
 void OutOfMovesPopup::OnHidden()
 {
     const bool isLevelClosing = IsDisposing();

@@ -2,6 +2,7 @@
 
 #include "game/ui/level/ProductPackOfferPopup.h"
 
+#include <optional>
 #include <string>
 
 namespace Morvane::Engine {
@@ -25,9 +26,15 @@ public:
         Engine::Handler<bool> PurchaseResultCallback;
     };
 
+    enum class Decision { Purchase = 0, Close = 1 };
+
     static void Describe(Engine::TypeBuilder<OutOfMovesPopup>& type);
 
     void GiveUp();
+
+    /// None when it was closed without one.
+    std::optional<Decision> GetDecision() const;
+    using ProductPackOfferPopup::GetOffered;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

@@ -1,29 +1,14 @@
-#include "game/services/analytics/DesktopAnalytics.h"
-
 #include "match3/board/start/LevelStartNotifier.h"
+#include "support/AnalyticsEvents.h"
 #include "support/GameTest.h"
 
-#include <fstream>
 #include <gmock/gmock.h>
 
 namespace Morvane::Game {
 
 using ::testing::HasSubstr;
 
-/// Reads what the game has told of itself.
-class TrackingTest : public GameTest {
-protected:
-    /// The events of one name, as they stand in the file.
-    std::vector<std::string> GetEvents(const std::string& name) const
-    {
-        std::vector<std::string> found;
-        std::ifstream file(Saves.Path / DesktopAnalytics::FileName);
-        for (std::string line; std::getline(file, line);)
-            if (line.find("\"" + name + "\"") != std::string::npos)
-                found.push_back(line);
-        return found;
-    }
-};
+class TrackingTest : public GameTest { };
 
 TEST_F(TrackingTest, ASessionBeginsOnceALevelIsKnown)
 {

@@ -17,6 +17,7 @@
 #include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "support/Board.h"
+#include "support/AnalyticsEvents.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
 
@@ -169,6 +170,9 @@ TEST_F(LevelPopupsTest, APlayerWhoGivesUpPaysNothing)
     OpenOffer().Hide();
     Run(Seconds(1));
     EXPECT_EQ(Answers, "gave up ") << "closed without a choice, the offer still stands";
+    const auto told = GetEvents("ce_out_of_moves");
+    ASSERT_EQ(told.size(), 1u);
+    EXPECT_NE(told[0].find("\"decision\":\"close\""), std::string::npos) << told[0];
 }
 
 TEST_F(LevelPopupsTest, OnlyTheFirstAnswerToLeavingCounts)
