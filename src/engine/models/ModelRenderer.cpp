@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <tuple>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -96,7 +97,20 @@ const std::vector<Model::Vertex>& ModelRenderer::GetVertices() const
     return _vertices;
 }
 
+Vector3 ModelRenderer::GetPosition(size_t vertex) const
+{
+    FollowTurn();
+    return _isPosed ? _vertices[vertex].Position : Bend(vertex, GetBonePlaces()).first;
+}
+
 void ModelRenderer::Pose() const
+{
+    const auto places = GetBonePlaces();
+    for (size_t i = 0; i < _vertices.size(); ++i)
+        std::tie(_vertices[i].Position, _vertices[i].Normal) = Bend(i, places);
+}
+
+std::vector<Matrix> ModelRenderer::GetBonePlaces() const
 {
     std::vector<Matrix> places;
     places.reserve(_bones.size());
@@ -106,18 +120,20 @@ void ModelRenderer::Pose() const
         place.Position = place.Point(-pivot);
         places.push_back((parent < 0 ? Matrix::Of({}, _turn, Vector3::One()) : places[size_t(parent)]) * place);
     }
-    for (size_t i = 0; i < _vertices.size(); ++i) {
-        const auto& resting = _model->Vertices[i];
-        const auto& [bones, weights] = _model->Skins[i];
-        Vector3 position;
-        Vector3 normal;
-        for (size_t k = 0; k < bones.size() && weights[k] > 0; ++k) {
-            position += places[bones[k]].Point(resting.Position) * weights[k];
-            normal += places[bones[k]].Direction(resting.Normal) * weights[k];
-        }
-        _vertices[i].Position = position;
-        _vertices[i].Normal = normal;
+    return places;
+}
+
+std::pair<Vector3, Vector3> ModelRenderer::Bend(size_t vertex, const std::vector<Matrix>& places) const
+{
+    const auto& resting = _model->Vertices[vertex];
+    const auto& [bones, weights] = _model->Skins[vertex];
+    Vector3 position;
+    Vector3 normal;
+    for (size_t k = 0; k < bones.size() && weights[k] > 0; ++k) {
+        position += places[bones[k]].Point(resting.Position) * weights[k];
+        normal += places[bones[k]].Direction(resting.Normal) * weights[k];
     }
+    return { position, normal };
 }
 
 void ModelRenderer::SetPicture(const std::string& patch, AssetRef<Picture> picture)

@@ -39,6 +39,8 @@ public:
     void SetBone(int bone, Quaternion turn, float scale = 1);
     /// As they stand now, in the model's space. They follow the bones when somebody looks.
     const std::vector<Model::Vertex>& GetVertices() const;
+    /// Of one vertex, for whoever needs no others.
+    Vector3 GetPosition(size_t vertex) const;
 
     RenderValues& GetPartValues(const std::string& part) { return _partValues[part]; }
 
@@ -70,6 +72,9 @@ private:
     void OnWake() override;
     void Fill(Mesh&, const Matrix&, const Color&) override { }
     void Pose() const;
+    std::vector<Matrix> GetBonePlaces() const;
+    /// Position and normal.
+    std::pair<Vector3, Vector3> Bend(size_t vertex, const std::vector<Matrix>& places) const;
     void FollowTurn() const;
     /// Without the object's turn, which the vertices have already.
     Matrix GetStand() const;

@@ -23,6 +23,6 @@ void SkinPoint::OnStart()
     Follow();
 }
 
-void SkinPoint::Follow() { GetTransform().SetPosition(_body->ToWorld(_body->GetVertices()[_vertex].Position)); }
+void SkinPoint::Follow() { GetTransform().SetPosition(_body->ToWorld(_body->GetPosition(_vertex))); }
 
 }
