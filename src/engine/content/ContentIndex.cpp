@@ -70,10 +70,13 @@ std::string ContentIndex::ReadFile(const std::string& nameWithEnding) const
 {
     std::ifstream file;
     if (StaysInside(nameWithEnding))
-        file.open(_folder / nameWithEnding, std::ios::binary);
+        file.open(_folder / nameWithEnding, std::ios::binary | std::ios::ate);
     if (!file.is_open())
         throw IOError("there is no file \"" + nameWithEnding + "\"");
-    return { std::istreambuf_iterator<char>(file), {} };
+    std::string text(size_t(file.tellg()), '\0');
+    file.seekg(0);
+    file.read(text.data(), std::streamsize(text.size()));
+    return text;
 }
 
 const std::string* ContentIndex::FindNamed(const std::string& addressOrGuid)
