@@ -1,6 +1,7 @@
 #include "game/rooms/RoomsManager.h"
 
 #include "core/state/variables/DataVariablesManager.h"
+#include "engine/ui/ScrollView.h"
 #include "game/rooms/RoomController.h"
 #include "game/rooms/decorations/DecorationSkinButtonController.h"
 #include "game/rooms/decorations/DecorationsManager.h"
@@ -125,6 +126,22 @@ TEST_F(RoomsTest, ALookThatThePlayerDiscardsGivesWayToTheOldOne)
     Run(Seconds(1));
     EXPECT_EQ(GetDecoration("rug").GetCurrentSkinIndex(), 1);
     EXPECT_EQ(GetSavedLook("rug"), 1);
+}
+
+TEST_F(RoomsTest, ManyLooksCanBeScrolledAndTheChosenOneIsInView)
+{
+    DecorateRug();
+    const auto scroll = GetObject("Main/RoomScreen/Choosing").GetInChildren<Engine::ScrollView>();
+    EXPECT_FALSE(scroll->IsEnabled()) << "three have room";
+    const auto looks = GetLooksOnOffer();
+    looks.at(2)->SelectSkin();
+    const auto instantiator = Find<Core::Instantiator>("scenes/home");
+    for (int i = 0; i < 3; ++i)
+        instantiator->Instantiate(
+            looks[0]->GetObject(), looks[0]->GetObject().GetParent(), Engine::Placement::KeepLocal);
+    Run(Seconds(0.1f));
+    EXPECT_TRUE(scroll->IsEnabled());
+    EXPECT_NEAR(scroll->GetNormalizedPosition().X, 3 / 6.f, 0.02f);
 }
 
 }

@@ -17,6 +17,7 @@ public:
     static void Describe(Engine::TypeBuilder<DecorationSkinPanelController>& type);
 
 private:
+    void OnEnabled() override { OnChildrenChanged(); }
     void OnChildrenChanged() override;
 
     int GetButtonCount() const;

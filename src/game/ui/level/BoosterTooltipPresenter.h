@@ -1,50 +1,13 @@
 #pragma once
 
-#include "core/app/BaseBehaviour.h"
-#include "core/app/di/IInjectable.h"
-#include "engine/Ref.h"
-#include "engine/Routine.h"
-
-#include <string>
-#include <vector>
-
-namespace Morvane::Core {
-class Instantiator;
-}
-
-namespace Morvane::Engine {
-class Button;
-template <class T>
-class TypeBuilder;
-}
+#include "game/ui/popups/TooltipPresenter.h"
 
 namespace Morvane::Game {
 
-/// A button that tells what a booster does. Of the linked ones only one speaks at a time.
-class BoosterTooltipPresenter final : public Core::BaseBehaviour, public Core::IInjectable {
+/// Tells what a booster does.
+class BoosterTooltipPresenter final : public TooltipPresenter {
 public:
     static void Describe(Engine::TypeBuilder<BoosterTooltipPresenter>& type);
-
-    /// Until its animation has come to the end.
-    void ShowTooltip();
-    void CloseTooltip();
-
-private:
-    void InjectDependencies(Core::DependencyContainer& container) override;
-    void OnEnabled() override;
-    void OnDisabled() override;
-
-    Engine::Routine Show();
-
-    std::vector<Engine::Ref<BoosterTooltipPresenter>> _linkedPresenters;
-    Engine::Ref<Engine::SceneObject> _container;
-    Engine::Ref<Engine::SceneObject> _tooltipPrefab;
-    Engine::Ref<Engine::Button> _button;
-    std::string _endStateName = "Ended";
-
-    Engine::Ref<Core::Instantiator> _instantiator;
-    Engine::Ref<Engine::SceneObject> _tooltip;
-    Engine::RoutineHandle _showing;
 };
 
 }

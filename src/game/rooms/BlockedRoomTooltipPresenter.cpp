@@ -1,0 +1,30 @@
+#include "game/rooms/BlockedRoomTooltipPresenter.h"
+
+#include "engine/TypeBuilder.h"
+#include "engine/World.h"
+#include "engine/input/Pointers.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(BlockedRoomTooltipPresenter);
+
+void BlockedRoomTooltipPresenter::Describe(Engine::TypeBuilder<BlockedRoomTooltipPresenter>& type)
+{
+    type.Base<TooltipPresenter>();
+}
+
+void BlockedRoomTooltipPresenter::OnEnabled()
+{
+    TooltipPresenter::OnEnabled();
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
+        this, &BlockedRoomTooltipPresenter::OnPointerPressed);
+}
+
+void BlockedRoomTooltipPresenter::OnDisabled()
+{
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(
+        this, &BlockedRoomTooltipPresenter::OnPointerPressed);
+    TooltipPresenter::OnDisabled();
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/ui/popups/TooltipPresenter.h"
+
+namespace Morvane::Engine {
+struct Pointer;
+}
+
+namespace Morvane::Game {
+
+/// Tells why the player can't go into a room yet. The next press anywhere closes it.
+class BlockedRoomTooltipPresenter final : public TooltipPresenter {
+public:
+    static void Describe(Engine::TypeBuilder<BlockedRoomTooltipPresenter>& type);
+
+private:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnPointerPressed(const Engine::Pointer&) { CloseTooltip(); }
+};
+
+}
