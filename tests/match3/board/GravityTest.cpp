@@ -171,6 +171,29 @@ TEST(GravityTest, ARingOfGravityIsCutOpen)
     EXPECT_FALSE(board.Gravity->HasFallingChips());
 }
 
+TEST(GravityTest, ARingThatATeleportClosesLaterIsCutOpenToo)
+{
+    Board board(".\nR\nG");
+    board.Settle();
+    TestTeleport teleport(board.At(0, 0), board.At(0, 1));
+    board.Gravity->RegisterTeleport(teleport);
+    board.At(0, 2).Processes.Lock({}).Release(); // gravity looks at the hole again
+    board.Settle();
+    EXPECT_EQ(board.Show(), ".\nR\nG\n");
+}
+
+TEST(GravityTest, AFallingChipIsOffTheBoardBetweenTwoCells)
+{
+    Board board("R\n.");
+    std::string diary;
+    const auto changed = board.ChipAt(0, 1).CellChanged.Add([&](ChipComponent& chip, Engine::Ref<CellComponent> from) {
+        diary += (from ? from->GetObject().GetName() : "none") + " to " +
+            (chip.GetCell() ? chip.GetCell()->GetObject().GetName() : "none") + ", ";
+    });
+    board.Settle();
+    EXPECT_EQ(diary, "Cell_0x1 to none, none to Cell_0x0, ");
+}
+
 TEST(GravityTest, AChipKeepsMovingUntilItFallsNoFurther)
 {
     Board board("R\n.\n.", 3);

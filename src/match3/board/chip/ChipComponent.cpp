@@ -77,7 +77,6 @@ void ChipComponent::Dispose()
     SetCell(nullptr);
     SetContainerCell(nullptr);
     _parentContainer = nullptr;
-    _parentChip = nullptr;
 }
 
 ChipTagsComponent& ChipComponent::FindTags() const
@@ -103,9 +102,29 @@ void ChipComponent::OnParentChanged()
 void ChipComponent::UpdatePlace()
 {
     const auto* parent = GetObject().GetParent();
-    SetCell(parent ? parent->GetInParents<CellComponent>() : nullptr);
-    _parentContainer = parent ? parent->Get<ChipContainerComponent>() : nullptr;
-    _parentChip = _parentContainer ? _parentContainer->GetObject().Get<ChipComponent>() : nullptr;
+    SetPlace(parent ? parent->GetInParents<CellComponent>() : nullptr,
+        parent ? parent->Get<ChipContainerComponent>() : nullptr);
+}
+
+/// An error of a listener does not keep the chip from its new place.
+void ChipComponent::LeaveBoard()
+{
+    if (!IsActiveAndEnabled())
+        return;
+    try {
+        SetPlace(nullptr, nullptr);
+        for (auto nested = GetChild(); nested; nested = nested->GetChild())
+            if (nested->IsActiveAndEnabled())
+                nested->SetPlace(nullptr, nested->_parentContainer);
+    } catch (...) {
+        Engine::Log::CurrentException(this);
+    }
+}
+
+void ChipComponent::SetPlace(Engine::Ref<CellComponent> cell, Engine::Ref<ChipContainerComponent> container)
+{
+    SetCell(cell);
+    _parentContainer = container;
     TransformParentChanged.Raise(*this);
 }
 
@@ -132,7 +151,16 @@ Engine::Ref<ChipComponent> ChipComponent::GetChild() const
     return _childContainer ? _childContainer->GetChip() : nullptr;
 }
 
-ChipComponent& ChipComponent::FindRootChip() { return _parentChip ? _parentChip->FindRootChip() : *this; }
+Engine::Ref<ChipComponent> ChipComponent::GetParentChip() const
+{
+    return _parentContainer ? _parentContainer->GetObject().Get<ChipComponent>() : nullptr;
+}
+
+ChipComponent& ChipComponent::FindRootChip()
+{
+    const auto parent = GetParentChip();
+    return parent ? parent->FindRootChip() : *this;
+}
 
 bool ChipComponent::IsVisible() const
 {
@@ -187,16 +215,29 @@ Engine::Ref<IChipPresenter> ChipComponent::CloneView()
     return copy.Get<IChipPresenter>();
 }
 
+/// The view stays where it is.
+template <class Move>
+void ChipComponent::MoveObject(const Move& move)
+{
+    auto* view = _presenter ? &_presenter->GetViewObject().GetTransform() : nullptr;
+    const auto viewPosition = view ? view->GetPosition() : Engine::Vector3();
+    move();
+    if (view)
+        view->SetPosition(viewPosition);
+}
+
 void ChipComponent::PlaceObject(Engine::Vector3 position)
 {
-    if (!_presenter) {
-        GetTransform().SetPosition(position);
-        return;
-    }
-    auto& view = _presenter->GetViewObject().GetTransform();
-    const auto viewPosition = view.GetPosition();
-    GetTransform().SetPosition(position);
-    view.SetPosition(viewPosition);
+    if (GetTransform().GetPosition() != position)
+        MoveObject([&] { GetTransform().SetPosition(position); });
+}
+
+void ChipComponent::PlaceObjectIn(ChipContainerComponent& container)
+{
+    MoveObject([&] {
+        GetObject().SetParent(&container.GetObject());
+        GetTransform().SetLocalPosition({});
+    });
 }
 
 void ChipComponent::PrepareViewForMove()

@@ -61,7 +61,7 @@ public:
     /// The cell whose own container holds it; none while nested or off the board.
     Engine::Ref<CellComponent> GetContainerCell() const { return _containerCell; }
     Engine::Ref<ChipContainerComponent> GetParentContainer() const { return _parentContainer; }
-    Engine::Ref<ChipComponent> GetParentChip() const { return _parentChip; }
+    Engine::Ref<ChipComponent> GetParentChip() const;
     /// The container inside this chip; none in kinds that cannot hold another.
     Engine::Ref<ChipContainerComponent> GetContainer() const { return _childContainer; }
     Engine::Ref<ChipComponent> GetChild() const;
@@ -106,6 +106,7 @@ public:
     void OnLevelBuilt() override { }
 
 private:
+    friend class ChipContainerComponent;
     friend class ChipImpacts;
     friend class ChipMovement;
 
@@ -121,6 +122,13 @@ private:
     HealthController& FindHealth() const;
     ChipStatusController& FindStatus() const;
     void UpdatePlace();
+    void SetPlace(Engine::Ref<CellComponent> cell, Engine::Ref<ChipContainerComponent> container);
+    /// With all that is nested in it, just before it comes to another place.
+    void LeaveBoard();
+    /// Like `PlaceObject`, and makes it the container's.
+    void PlaceObjectIn(ChipContainerComponent& container);
+    template <class Move>
+    void MoveObject(const Move& move);
     void SetCell(Engine::Ref<CellComponent> cell);
     void SetContainerCell(Engine::Ref<CellComponent> cell);
     void SetUpView();
@@ -147,7 +155,6 @@ private:
     Engine::Ref<CellComponent> _cell;
     Engine::Ref<CellComponent> _containerCell;
     Engine::Ref<ChipContainerComponent> _parentContainer;
-    Engine::Ref<ChipComponent> _parentChip;
     Engine::Ref<IChipPresenter> _presenter;
     bool _isViewDetached = false;
 };

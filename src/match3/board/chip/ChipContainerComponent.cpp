@@ -30,8 +30,6 @@ void ChipContainerComponent::SetChip(Engine::Ref<ChipComponent> chip)
     const auto previous = _chip;
     const auto from = chip ? chip->GetParentContainer() : nullptr;
     Put(chip);
-    if (chip)
-        chip->PlaceObject(GetTransform().GetPosition());
     RaiseChange(previous, chip, from);
 }
 
@@ -62,9 +60,11 @@ void ChipContainerComponent::Put(Engine::Ref<ChipComponent> chip)
     _chip = chip;
     if (!chip)
         return;
-    if (const auto parent = chip->GetParentContainer(); parent && parent != this)
-        parent->Put(nullptr);
-    chip->GetObject().SetParent(&GetObject());
+    if (const auto parent = chip->GetParentContainer(); parent && parent != this && parent->_chip == chip) {
+        parent->_chip = nullptr;
+        chip->LeaveBoard();
+    }
+    chip->PlaceObjectIn(*this);
 }
 
 void ChipContainerComponent::RaiseChange(
@@ -93,10 +93,6 @@ void ChipContainerComponent::SwapChips(ChipContainerComponent& other, ChipMoveme
 void ChipContainerComponent::SwapChipsSilently(ChipContainerComponent& other)
 {
     Exchange(other);
-    if (_chip)
-        _chip->PlaceObject(GetTransform().GetPosition());
-    if (other._chip)
-        other._chip->PlaceObject(other.GetTransform().GetPosition());
     ChipChangedSilently.Raise(_chip, other._chip);
     other.ChipChangedSilently.Raise(other._chip, _chip);
 }
@@ -106,9 +102,9 @@ void ChipContainerComponent::Exchange(ChipContainerComponent& other)
 {
     std::swap(_chip, other._chip);
     if (_chip)
-        _chip->GetObject().SetParent(&GetObject());
+        _chip->PlaceObjectIn(*this);
     if (other._chip)
-        other._chip->GetObject().SetParent(&other.GetObject());
+        other._chip->PlaceObjectIn(other);
 }
 
 void ChipContainerComponent::RotateChips(

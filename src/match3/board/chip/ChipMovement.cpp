@@ -11,37 +11,37 @@
 
 namespace Morvane::Match3 {
 
-template <class Call>
-Core::Hold ChipMovement::Defer(Call call)
+Core::Hold ChipMovement::Defer(Ends& ends, void (ChipMovement::*end)())
 {
-    std::erase_if(_ends, [](const auto& end) { return !end.IsLocked(); });
-    return _ends.emplace_back(std::move(call)).Start();
+    const auto free = std::ranges::find_if(ends, [](const auto& each) { return !each.IsLocked(); });
+    return (free != ends.end() ? *free : ends.emplace_back([this, end] { (this->*end)(); })).Start();
 }
 
 Core::Hold ChipMovement::Start(ChipMovementType type)
 {
     _chip.PrepareViewForMove();
     BeginOne(type);
-    auto end = Defer([this] { EndOne(); });
+    auto end = Defer(_ends, &ChipMovement::EndOne);
     Started.Raise(_chip, end);
     return end;
 }
 
-void ChipMovement::MoveTo(ChipContainerComponent& container, ChipMove move, std::function<void()> ended)
+void ChipMovement::MoveTo(ChipContainerComponent& container, ChipMove move)
 {
     BeginOne(move.Type);
     _chip.PlaceObject(container.GetTransform().GetPosition());
     ++_moves;
-    auto end = Defer([this, ended = std::move(ended)] {
-        --_moves;
-        if (const auto cell = _chip.GetCell())
-            cell->OnChipMovingStopped(*_type);
-        EndOne();
-        if (ended)
-            ended();
-    });
+    auto end = Defer(_moveEnds, &ChipMovement::EndMove);
     Moving.Raise(move, end);
     end.Release();
+}
+
+void ChipMovement::EndMove()
+{
+    --_moves;
+    if (const auto cell = _chip.GetCell())
+        cell->OnChipMovingStopped(*_type);
+    EndOne();
 }
 
 void ChipMovement::MoveToSilently(const ChipContainerComponent& container)
@@ -72,6 +72,7 @@ void ChipMovement::EndOne()
 void ChipMovement::Cancel()
 {
     std::exchange(_ends, {}).clear();
+    std::exchange(_moveEnds, {}).clear();
     _type.reset();
     _movements = 0;
     _moves = 0;

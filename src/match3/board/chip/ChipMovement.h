@@ -4,7 +4,6 @@
 #include "engine/Event.h"
 #include "match3/board/chip/ChipMovementType.h"
 
-#include <functional>
 #include <optional>
 #include <vector>
 
@@ -30,7 +29,7 @@ public:
     /// For a movement that the caller carries out. It lasts until he and all who locked its end have let go.
     [[nodiscard]] Core::Hold Start(ChipMovementType type);
     /// Shows the way into the container, which holds the chip already. With nobody to hold it the move ends at once.
-    void MoveTo(ChipContainerComponent& container, ChipMove move, std::function<void()> ended = {});
+    void MoveTo(ChipContainerComponent& container, ChipMove move);
     void MoveToSilently(const ChipContainerComponent& container);
 
     bool IsMoving() const { return _movements > 0; }
@@ -48,16 +47,19 @@ public:
     void Cancel();
 
 private:
+    /// Of one kind, which run or wait to be used again. The calls are dropped when the chip goes first.
+    using Ends = std::vector<Core::DeferredInvocation>;
+
     void BeginOne(ChipMovementType type);
-    /// The call is dropped when the chip goes first.
-    template <class Call>
-    Core::Hold Defer(Call call);
+    void EndMove();
+    Core::Hold Defer(Ends& ends, void (ChipMovement::*end)());
 
     ChipComponent& _chip;
     std::optional<ChipMovementType> _type;
     int _movements = 0;
     int _moves = 0;
-    std::vector<Core::DeferredInvocation> _ends;
+    Ends _ends;
+    Ends _moveEnds;
 };
 
 }

@@ -44,8 +44,7 @@ void FallPaths::Build(GridSystem& grid, Engine::Ref<IWalls> walls, bool isSideFa
             if (const auto diagonal = cell->GetCellNearby(direction))
                 ways.DiagonalsBelow.push_back(diagonal.Get());
     }
-    while (auto* cell = FindRing())
-        _ringEnds.push_back(cell);
+    CutRings();
     for (auto& cell : grid.GetCells()) {
         auto& ways = _ways[grid.GetIndex(cell->GetGridPosition())];
         for (const auto& neighbour : cell->GetCellsNearby()) {
@@ -65,6 +64,8 @@ void FallPaths::AddTeleport(ITeleport& teleport)
         if (other && other->GetTargetCell() == teleport.GetTargetCell())
             throw Engine::ArgumentError("Two teleports lead into " + teleport.GetTargetCell()->GetDisplayText());
     _teleports.emplace_back(teleport);
+    if (!_ways.empty())
+        CutRings();
 }
 
 std::vector<Engine::Ref<ITeleport>> FallPaths::GetTeleports() const
@@ -266,6 +267,12 @@ bool FallPaths::WalkUpstream(Search& search, Sides sides, Barriers barriers, con
         AddStraightSources(*cell, stack, barriers, {});
     }
     return false;
+}
+
+void FallPaths::CutRings()
+{
+    while (auto* cell = FindRing())
+        _ringEnds.push_back(cell);
 }
 
 CellComponent* FallPaths::FindRing() const

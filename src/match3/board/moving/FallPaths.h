@@ -91,6 +91,7 @@ private:
     CellComponent* FindNext(const CellComponent& from, Direction direction, Way way, Downstream options) const;
     void AddOpenSources(const Cells& candidates, const CellComponent& cell, Way way, Cells& sources, Barriers barriers,
         Accept accept) const;
+    void CutRings();
     CellComponent* FindRing() const;
     bool IsRingEnd(const CellComponent& cell) const;
     const Ways& GetWays(const CellComponent& cell) const;

@@ -21,6 +21,16 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(GravitySystem);
 
+namespace {
+
+    void AddOnce(FallPaths::Cells& cells, CellComponent& cell)
+    {
+        if (std::ranges::find(cells, &cell) == cells.end())
+            cells.push_back(&cell);
+    }
+
+}
+
 void GravitySystem::Describe(Engine::TypeBuilder<GravitySystem>& type)
 {
     type.Field("_enableSideFalling", &GravitySystem::_enableSideFalling).LateOrder(int(BoardLateOrder::Gravity));
@@ -61,6 +71,7 @@ void GravitySystem::OnDisabled()
 {
     _fieldStabilizationSystem->RemoveDestabilizer(*this);
     _paths.Clear();
+    _holes.clear();
     for (const auto& cell : _grid->GetCells()) {
         if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
             generator->ChipGenerated.Remove(this, &GravitySystem::OnChipGenerated);
@@ -104,6 +115,7 @@ void GravitySystem::RunPass()
     while (!_cellsToProcess.empty())
         ProcessCell(*_cellsToProcess.back());
     _isPassRunning = false;
+    std::erase_if(_holes, [](const CellComponent* cell) { return !cell->IsEmpty(); });
     ResetAnswers();
     Stabilized.Raise();
 }
@@ -123,10 +135,10 @@ void GravitySystem::CheckCell(CellComponent& cell)
     if (cell.IsEmpty()) {
         _isProcessed[_grid->GetIndex(cell.GetGridPosition())] = false;
         AddToProcessing(cell);
-        return;
+    } else if (HasHoles()) {
+        AddIfFree(_paths.GetDownNeighbour(cell));
+        AddDiagonalsBelow(cell);
     }
-    AddIfFree(_paths.GetDownNeighbour(cell));
-    AddDiagonalsBelow(cell);
 }
 
 /// A view has arrived in the cell: perhaps its chip, or one beside its column, can fall on.
@@ -141,7 +153,7 @@ void GravitySystem::OnChipStopped(CellComponent& cell, ChipMovementType)
 
 void GravitySystem::LookBelow(CellComponent& cell)
 {
-    if (AddIfFree(_paths.GetDownNeighbour(cell)) || AddDiagonalsBelow(cell))
+    if (!HasHoles() || AddIfFree(_paths.GetDownNeighbour(cell)) || AddDiagonalsBelow(cell))
         return;
     _paths.VisitUpstream(cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Checked,
         [this](CellComponent& above) { return !AddDiagonalsBelow(above); });
@@ -158,9 +170,14 @@ void GravitySystem::OnChipMovingFinished(CellComponent& cell)
     });
 }
 
+bool GravitySystem::IsProcessed(const CellComponent& cell) const
+{
+    return _isProcessed[_grid->GetIndex(cell.GetGridPosition())];
+}
+
 bool GravitySystem::AddToProcessing(CellComponent& cell)
 {
-    if (_isProcessed[_grid->GetIndex(cell.GetGridPosition())])
+    if (IsProcessed(cell))
         return false;
     const bool wasStable = IsStable();
     std::erase(_cellsToProcess, &cell);
@@ -185,11 +202,11 @@ bool GravitySystem::AddDiagonalsBelow(const CellComponent& cell)
 
 void GravitySystem::ProcessCell(CellComponent& cell)
 {
-    const auto chip = cell.GetChip();
-    if (!chip || chip->CanFall())
-        if (auto* below = _paths.GetDownNeighbour(cell); below && AddToProcessing(*below))
-            return;
-    if (!chip && cell.IsStable()) {
+    if (auto* below = FindEarlierTurn(cell)) {
+        AddToProcessing(*below);
+        return;
+    }
+    if (cell.IsEmpty() && cell.IsStable()) {
         if (CollectCandidates(cell) == Turn::Later)
             return;
         if (!_candidates.empty()) {
@@ -199,6 +216,23 @@ void GravitySystem::ProcessCell(CellComponent& cell)
     }
     _isProcessed[_grid->GetIndex(cell.GetGridPosition())] = true;
     std::erase(_cellsToProcess, &cell);
+    if (cell.IsEmpty())
+        AddOnce(_holes, cell);
+}
+
+/// The cell below, when chips can fall from here, or through here, into a hole further down.
+CellComponent* GravitySystem::FindEarlierTurn(const CellComponent& cell) const
+{
+    if (!cell.IsEmpty() && !cell.GetChip()->CanFall())
+        return nullptr;
+    auto* below = _paths.GetDownNeighbour(cell);
+    for (const auto* each = below; each && !IsProcessed(*each); each = _paths.GetDownNeighbour(*each)) {
+        if (each->IsEmpty())
+            return below;
+        if (!each->GetChip()->CanFall())
+            return nullptr;
+    }
+    return nullptr;
 }
 
 /// Straight falls come first; chips from aside only where none can come straight any more.
@@ -259,6 +293,7 @@ bool GravitySystem::HasJustFallen(const ChipComponent& chip)
 void GravitySystem::ReleaseArrivedChips()
 {
     std::vector<Core::Hold> ends;
+    ends.reserve(_fallingChips.size());
     for (auto& falling : _fallingChips) {
         const bool isFalling = falling.Chip && (falling.HasJustFallen || falling.Chip->Movement.IsUnderWay());
         falling.HasJustFallen = false;
@@ -310,8 +345,7 @@ bool GravitySystem::HasActivityDownstream(CellComponent& cell)
     return _paths.VisitDownstream(cell, { .AcceptEmpty = false, .AcceptVanishing = true }, [&](CellComponent& below) {
         if (!isActive(below))
             return true;
-        if (std::ranges::find(_downstreamBlockingCells, &below) == _downstreamBlockingCells.end())
-            _downstreamBlockingCells.push_back(&below);
+        AddOnce(_downstreamBlockingCells, below);
         return false;
     });
 }

@@ -56,6 +56,8 @@ private:
     void OnChipGenerated(CellComponent& cell);
     void OnChipStopped(CellComponent& cell, ChipMovementType type);
     void OnChipMovingFinished(CellComponent& cell);
+    /// While there are none, no chip can fall on.
+    bool HasHoles() const { return !_cellsToProcess.empty() || !_holes.empty(); }
     void CheckCell(CellComponent& cell);
     void LookBelow(CellComponent& cell);
 
@@ -63,10 +65,12 @@ private:
     enum class Turn { Now, Later };
     void RunPass();
     void ResetAnswers();
+    bool IsProcessed(const CellComponent& cell) const;
     bool AddToProcessing(CellComponent& cell);
     bool AddIfFree(CellComponent* cell);
     bool AddDiagonalsBelow(const CellComponent& cell);
     void ProcessCell(CellComponent& cell);
+    CellComponent* FindEarlierTurn(const CellComponent& cell) const;
     Turn CollectCandidates(CellComponent& cell);
 
     // Chips on their way
@@ -94,6 +98,7 @@ private:
     FallPaths::Cells _cellsToProcess;
     std::vector<bool> _isProcessed; ///< in the running pass, by the cell's index
     bool _isPassRunning = false;
+    FallPaths::Cells _holes; ///< that no chip could fall into yet
     FallPaths::Cells _stoppedInPass; ///< where views arrived at once; looked at in the next pass
     Memo _upstream;
     Memo _upstreamWithSides;
