@@ -52,7 +52,7 @@ float Curve::Evaluate(float time) const
 {
     if (_keys.empty())
         return 0;
-    const auto next = std::ranges::upper_bound(_keys, time, {}, &Key::Time);
+    const auto next = std::ranges::find_if(_keys, [time](const Key& key) { return key.Time > time; });
     if (next == _keys.begin())
         return next->Value;
     const auto last = next - 1;

@@ -67,6 +67,10 @@ void LevelRunner::OpenNamed(const std::string& name, std::optional<int> seed)
 void LevelRunner::OnLevelOpening(Core::DependencyContainer& level)
 {
     _events.Listen(level);
+    _popups = level.Resolve<Core::PopupSystem>();
+    _commands = level.Resolve<CommandExecutionQueue>();
+    _stabilization = level.Resolve<FieldStabilizationSystem>();
+    _completion = level.Resolve<ILevelCompletionRule>();
     if (_isDrawn)
         SetField(*level.Resolve<ShuffleSystem>(), "_currentShuffleRules",
             Engine::AssetRef<ShuffleBaseRules>(std::make_shared<NoShuffleRules>()));
@@ -92,8 +96,8 @@ void LevelRunner::Open(const LevelReference& level)
 void LevelRunner::Step()
 {
     _game.Step();
-    if (const auto popups = Find<Core::PopupSystem>(); popups->GetCurrentPopup())
-        popups->HideAll();
+    if (_popups->GetCurrentPopup())
+        _popups->HideAll();
 }
 
 void LevelRunner::Settle()
@@ -112,9 +116,8 @@ bool LevelRunner::IsCalm() const
     const auto result = _events.GetResult();
     if (result == LevelResult::Win)
         return true;
-    const bool isEnding = Find<ILevelCompletionRule>()->GetState() != LevelCompletionState::NotCompleted;
-    return Find<FieldStabilizationSystem>()->IsFieldStable() && Find<CommandExecutionQueue>()->IsIdle() &&
-        (!isEnding || result);
+    const bool isEnding = _completion->GetState() != LevelCompletionState::NotCompleted;
+    return _stabilization->IsFieldStable() && _commands->IsIdle() && (!isEnding || result);
 }
 
 // What the player does

@@ -11,10 +11,17 @@
 #include <string>
 #include <vector>
 
+namespace Morvane::Core {
+class PopupSystem;
+}
+
 namespace Morvane::Match3 {
 
 class CellComponent;
+class CommandExecutionQueue;
+class FieldStabilizationSystem;
 class GridSystem;
+class ILevelCompletionRule;
 class PlayerAction;
 
 /// Plays levels without a window. Each gesture is over when the board has settled.
@@ -67,6 +74,12 @@ private:
     FastViews _views;
     Engine::Subscription _opening;
     bool _isDrawn = false; ///< the level that is being opened
+
+    // Of the level that was opened last; they are asked in each step.
+    Engine::Ref<Core::PopupSystem> _popups;
+    Engine::Ref<CommandExecutionQueue> _commands;
+    Engine::Ref<FieldStabilizationSystem> _stabilization;
+    Engine::Ref<ILevelCompletionRule> _completion;
     Engine::Ref<GridSystem> _grid; ///< none while no level is open
 };
 

@@ -211,20 +211,19 @@ void Animator::ApplyPose()
 {
     if (_fields.GetCount() == 0)
         return;
+    const auto show = [this](const Stage& stage) {
+        const float time = stage.State->Clip ? stage.State->Clip->ToTrackTime(stage.Time) : 0;
+        return [this, curves = _graph->GetCurves(*stage.State), time](
+                   size_t field) { return curves[field] ? curves[field]->Evaluate(time) : _defaults[field]; };
+    };
     const float weight = _next.State ? _transitionTime / _transitionSeconds : 0;
+    const auto current = show(_current);
+    const auto next = show(weight > 0 ? _next : _current);
     for (size_t i = 0; i < _fields.GetCount(); ++i) {
-        float value = Sample(_current, i);
-        if (weight > 0)
-            value += (Sample(_next, i) - value) * weight;
-        _fields.Set(i, value);
+        const float value = current(i);
+        _fields.Set(i, weight > 0 ? value + (next(i) - value) * weight : value);
     }
     _fields.Apply();
-}
-
-float Animator::Sample(const Stage& stage, size_t field) const
-{
-    const Curve* curve = _graph->GetCurves(*stage.State)[field];
-    return curve ? curve->Evaluate(stage.State->Clip->ToTrackTime(stage.Time)) : _defaults[field];
 }
 
 Detail::ConditionAwaiter Reached(Ref<Animator> animator, std::string state)

@@ -76,7 +76,6 @@ private:
     void Arrive();
     bool IsMoving() const;
     void ApplyPose();
-    float Sample(const Stage& stage, size_t field) const;
     void Tell(const AnimatorState& state, void (AnimatorStateBehaviour::*call)(Animator&, const AnimatorState&) const);
 
     AssetRef<AnimatorGraph> _graph;

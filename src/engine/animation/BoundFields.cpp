@@ -108,30 +108,33 @@ float BoundFields::Get(size_t index) const
 void BoundFields::Set(size_t index, float value)
 {
     const Number& number = _numbers[index];
-    if (number.Kind == Kind::Integer)
-        value = std::round(value);
-    if (number.Kind == Kind::Bool || number.Kind == Kind::Activity)
-        value = value >= 0.5f;
-    if (number.Kind == Kind::Missing || Get(index) == value)
+    if (number.Kind == Kind::Missing)
         return;
     Owner& owner = _owners[number.Owner];
     if (number.Kind == Kind::Activity) {
         if (owner.Object)
-            owner.Object->SetActive(value != 0);
+            owner.Object->SetActive(value >= 0.5f);
         return;
     }
     if (!owner.Component)
         return;
-    owner.IsChanged = true;
-    if (number.Kind == Kind::Float)
-        *static_cast<float*>(number.Address) = value;
-    else if (number.Kind == Kind::Integer)
-        *static_cast<int*>(number.Address) = int(value);
-    else if (number.Kind == Kind::Bool)
-        *static_cast<bool*>(number.Address) = value != 0;
-    else {
-        owner.IsTurned = true;
-        (number.Part == 0 ? owner.Degrees.X : number.Part == 1 ? owner.Degrees.Y : owner.Degrees.Z) = value;
+    const auto set = [](auto& field, auto wanted) { return std::exchange(field, wanted) != wanted; };
+    switch (number.Kind) {
+    case Kind::Float:
+        owner.IsChanged |= set(*static_cast<float*>(number.Address), value);
+        break;
+    case Kind::Integer:
+        owner.IsChanged |= set(*static_cast<int*>(number.Address), int(std::round(value)));
+        break;
+    case Kind::Bool:
+        owner.IsChanged |= set(*static_cast<bool*>(number.Address), value >= 0.5f);
+        break;
+    default:
+        owner.IsTurned |= set(number.Part == 0 ? owner.Degrees.X
+                : number.Part == 1             ? owner.Degrees.Y
+                                               : owner.Degrees.Z,
+            value);
+        owner.IsChanged |= owner.IsTurned;
     }
 }
 

@@ -23,6 +23,21 @@ float Camera::GetOrthographicSize() const
     return _orthographicSize.value_or(screen.Y / screen.X * Display::StageWidth / Display::StageUnitsPerWorldUnit / 2);
 }
 
+void Camera::SetOrthographicSize(float size)
+{
+    if (size == _orthographicSize)
+        return;
+    _orthographicSize = size;
+    ++_changes;
+}
+
+uint32_t Camera::GetVersion() const
+{
+    const Transform& transform = GetTransform();
+    transform.GetMatrix(); // from now on the version tells of every change above
+    return transform.GetVersion() + _changes;
+}
+
 Vector3 Camera::WorldToScreen(Vector3 point) const
 {
     const Vector3 seen = GetTransform().GetMatrix().Inverse().Point(point);

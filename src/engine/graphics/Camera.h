@@ -16,7 +16,9 @@ public:
 
     /// Half the height of what the screen shows, in world units. Until it is set, the whole stage fits in.
     float GetOrthographicSize() const;
-    void SetOrthographicSize(float size) { _orthographicSize = size; }
+    void SetOrthographicSize(float size);
+    /// Grows whenever the camera has moved or shows more or less of the world, but for changes of the window.
+    uint32_t GetVersion() const;
 
     /// Screen points are pixels from the screen's lower left corner; their depth grows away from the viewer.
     Vector3 WorldToScreen(Vector3 point) const;
@@ -28,6 +30,8 @@ public:
     /// All that the window shows, in world units.
     Vector2 GetVisibleSize() const { return Vector2(Display::GetWindowSize()) * GetUnitsPerPixel(); }
 
+    void OnFieldsChanged() override { ++_changes; }
+
 private:
     void OnEnabled() override;
     void OnDisabled() override;
@@ -35,6 +39,7 @@ private:
     float GetUnitsPerPixel() const { return 2 * GetOrthographicSize() / float(Display::GetSize().Y); }
 
     std::optional<float> _orthographicSize;
+    uint32_t _changes = 0; ///< of that size
 };
 
 }

@@ -10,16 +10,9 @@ namespace Morvane::Engine {
 
 namespace {
 
-    template <class Items>
-    auto FindNamed(Items& items, std::string_view name)
+    auto FindNamed(const std::vector<MixerValue>& values, std::string_view name)
     {
-        return std::find_if(items.begin(), items.end(), [&](const auto& item) { return item.Name == name; });
-    }
-
-    std::optional<float> FindValue(const std::vector<MixerValue>& values, std::string_view name)
-    {
-        const auto found = FindNamed(values, name);
-        return found == values.end() ? std::nullopt : std::optional(found->Value);
+        return std::ranges::find_if(values, [&](const MixerValue& each) { return each.Name == name; });
     }
 
 }
@@ -44,21 +37,28 @@ MixerParameters::MixerParameters(std::vector<MixerValue> parameters)
 
 std::optional<float> MixerParameters::Find(std::string_view name) const
 {
-    if (const auto held = FindValue(_held, name))
-        return held;
-    const auto change = FindNamed(_changes, name);
-    if (change == _changes.end())
-        return FindValue(_parameters, name);
+    const auto found = FindNamed(_parameters, name);
+    return found == _parameters.end() ? std::nullopt : std::optional(GetValue(size_t(found - _parameters.begin())));
+}
+
+float MixerParameters::GetValue(size_t parameter) const
+{
+    if (_changes.empty())
+        return _parameters[parameter].Value;
+    const Change& change = _changes[parameter];
     const float passed = float(Clock::GetTime() - _blendStart);
-    return passed < _blendSeconds ? std::lerp(change->From, change->To, passed / _blendSeconds) : change->To;
+    return passed < _blendSeconds ? std::lerp(change.From, change.To, passed / _blendSeconds) : change.To;
 }
 
 void MixerParameters::Set(std::string_view name, float value)
 {
-    if (const auto held = FindNamed(_held, name); held != _held.end())
-        held->Value = value;
-    else if (FindValue(_parameters, name))
-        _held.push_back({ std::string(name), value });
+    const auto found = FindNamed(_parameters, name);
+    if (found == _parameters.end())
+        return;
+    if (_changes.empty())
+        for (const auto& parameter : _parameters)
+            _changes.push_back({ parameter.Value, parameter.Value });
+    _changes[size_t(found - _parameters.begin())] = { value, value, true };
 }
 
 void MixerParameters::Blend(const std::vector<std::pair<AssetRef<MixerSnapshot>, float>>& snapshots, float seconds)
@@ -70,11 +70,15 @@ void MixerParameters::Blend(const std::vector<std::pair<AssetRef<MixerSnapshot>,
         return;
 
     std::vector<Change> changes;
-    for (const auto& [name, start] : _parameters) {
+    for (size_t i = 0; i < _parameters.size(); ++i) {
+        if (!_changes.empty() && _changes[i].IsHeld) {
+            changes.push_back(_changes[i]);
+            continue;
+        }
         float sum = 0;
         for (const auto& [snapshot, weight] : snapshots)
-            sum += weight * snapshot->Find(name).value_or(start);
-        changes.push_back({ name, *Find(name), sum / weights });
+            sum += weight * snapshot->Find(_parameters[i].Name).value_or(_parameters[i].Value);
+        changes.push_back({ GetValue(i), sum / weights });
     }
     _changes = std::move(changes);
     _blendStart = Clock::GetTime();
@@ -88,6 +92,10 @@ MixerSnapshot::MixerSnapshot(std::vector<MixerValue> values)
 {
 }
 
-std::optional<float> MixerSnapshot::Find(std::string_view name) const { return FindValue(_values, name); }
+std::optional<float> MixerSnapshot::Find(std::string_view name) const
+{
+    const auto found = FindNamed(_values, name);
+    return found == _values.end() ? std::nullopt : std::optional(found->Value);
+}
 
 }

@@ -38,15 +38,15 @@ public:
 
 private:
     struct Change {
-        std::string Name;
         float From;
         float To;
+        bool IsHeld = false; ///< snapshots leave it alone
     };
 
-    std::vector<MixerValue> _parameters;
+    float GetValue(size_t parameter) const;
 
-    std::vector<MixerValue> _held;
-    std::vector<Change> _changes;
+    std::vector<MixerValue> _parameters;
+    std::vector<Change> _changes; ///< of all parameters, in their order; none before the first one
     double _blendStart = 0;
     float _blendSeconds = 0;
 };

@@ -43,13 +43,21 @@ void Button::Click()
         Clicked.Raise();
 }
 
-void Button::OnMotion()
+void Button::SetPressed(bool isPressed)
 {
-    if (_isPressed == (_pressing == 1) && (_isPressed || _pressing == 0))
+    if (isPressed == _isPressed)
         return;
+    _isPressed = isPressed;
+    Resume();
+}
+
+/// It also moves while the game's own time stands still.
+bool Button::Advance(float)
+{
     const float step = Clock::GetUnscaledDelta() / (_isPressed ? SecondsDown : -SecondsUp);
     _pressing = std::clamp(_pressing + step, 0.f, 1.f);
     MoveFace(PressedDepth * (_isPressed ? _pressing : 1 - EaseUp(1 - _pressing)));
+    return _pressing != (_isPressed ? 1 : 0);
 }
 
 void Button::OnDisabled()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Component.h"
+#include "engine/animation/PlaybackSystem.h"
 #include "engine/content/WiredEvent.h"
 #include "engine/ui/PointerEvent.h"
 
@@ -9,7 +9,7 @@ namespace Morvane::Engine {
 class RectTransform;
 
 /// Can be pressed. Its face sinks meanwhile.
-class Button final : public Component, public IPointerTarget {
+class Button final : public Playback, public IPointerTarget {
 public:
     static void Describe(TypeBuilder<Button>& type);
 
@@ -23,15 +23,16 @@ public:
     void Click();
 
 private:
-    void OnPointerPressed(const PointerEvent&) override { _isPressed = CanReact(); }
-    void OnPointerReleased(const PointerEvent&) override { _isPressed = false; }
-    void OnPointerEntered(const PointerEvent&) override { _isPressed = CanReact(); }
-    void OnPointerLeft(const PointerEvent&) override { _isPressed = false; }
+    void OnPointerPressed(const PointerEvent&) override { SetPressed(CanReact()); }
+    void OnPointerReleased(const PointerEvent&) override { SetPressed(false); }
+    void OnPointerEntered(const PointerEvent&) override { SetPressed(CanReact()); }
+    void OnPointerLeft(const PointerEvent&) override { SetPressed(false); }
     void OnPointerClicked(const PointerEvent&) override { Click(); }
-    void OnMotion() override;
     void OnDisabled() override;
+    bool Advance(float seconds) override;
 
     bool CanReact() const;
+    void SetPressed(bool isPressed);
     void MoveFace(float depth);
 
     Ref<RectTransform> _face; ///< what sinks; the button itself without one

@@ -24,13 +24,21 @@ Event<>& Canvas::WillRender() { return World::Current().GetSystem<LayoutSystem>(
 void Canvas::SetMode(CanvasMode mode)
 {
     _mode = mode;
+    _fittedChanges.reset();
     MarkOrderChanged();
 }
 
 void Canvas::SetCamera(Ref<Camera> camera)
 {
     _camera = std::move(camera);
+    _fittedChanges.reset();
     MarkOrderChanged();
+}
+
+void Canvas::SetPlaneDistance(float distance)
+{
+    _planeDistance = distance;
+    _fittedChanges.reset();
 }
 
 void Canvas::SetReferenceResolution(Vector2 resolution)
@@ -43,6 +51,12 @@ void Canvas::SetOverridingSorting(bool isOverriding)
 {
     _isOverridingSorting = isOverriding;
     MarkOrderChanged();
+}
+
+void Canvas::OnFieldsChanged()
+{
+    SortedPart::OnFieldsChanged();
+    _fittedChanges.reset();
 }
 
 void Canvas::OnEnabled()
@@ -93,23 +107,19 @@ Vector2 Canvas::WorldToScreen(Vector3 point) const
     return camera ? camera->WorldToScreen(point).Flat() : point.Flat();
 }
 
-Canvas::Surroundings Canvas::GetSurroundings() const
+uint32_t Canvas::CountChanges() const
 {
-    // Once somebody has asked for its matrix, a transform's version tells of every change above it.
-    const auto getPlace = [](const Component& part) {
-        part.GetTransform().GetMatrix();
-        return part.GetTransform().GetVersion();
-    };
-    return { _mode, _referenceResolution, Display::GetSize(), getPlace(*this), _camera.GetIdentity(),
-        _camera ? getPlace(*_camera) : 0, _camera ? _camera->GetOrthographicSize() : 0, _planeDistance };
+    const Transform& transform = GetTransform();
+    transform.GetMatrix(); // from now on the version tells of every change above
+    return transform.GetVersion() + Display::GetVersion() + (_camera ? _camera->GetVersion() : 0);
 }
 
 void Canvas::FitToChanges()
 {
-    if (_fitted == GetSurroundings())
+    if (_fittedChanges == CountChanges())
         return;
     Fit();
-    _fitted = GetSurroundings();
+    _fittedChanges = CountChanges();
 }
 
 void Canvas::Fit()

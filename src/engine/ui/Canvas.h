@@ -28,7 +28,7 @@ public:
     const Ref<Camera>& GetCamera() const { return _camera; }
     void SetCamera(Ref<Camera> camera);
     float GetPlaneDistance() const { return _planeDistance; }
-    void SetPlaneDistance(float distance) { _planeDistance = distance; }
+    void SetPlaneDistance(float distance);
 
     Vector2 GetReferenceResolution() const { return _referenceResolution; }
     void SetReferenceResolution(Vector2 resolution);
@@ -53,26 +53,14 @@ public:
     void FitToChanges();
 
     Kind GetKind() const override { return Kind::Canvas; }
+    void OnFieldsChanged() override;
 
 private:
-    /// All that decides where the canvas lies and how large it is.
-    struct Surroundings {
-        bool operator==(const Surroundings&) const = default;
-
-        CanvasMode Mode;
-        Vector2 ReferenceResolution;
-        Vector2Int Screen;
-        uint32_t Place;
-        Identity Camera;
-        uint32_t CameraPlace;
-        float CameraHeight;
-        float PlaneDistance;
-    };
-
     void OnEnabled() override;
     void OnDisabled() override;
 
-    Surroundings GetSurroundings() const;
+    /// Grows with every change of what decides where the canvas lies and how large it is, besides its own settings.
+    uint32_t CountChanges() const;
 
     CanvasMode _mode = CanvasMode::Overlay;
     Ref<Camera> _camera;
@@ -81,7 +69,7 @@ private:
     float _referencePixelsPerUnit = 112;
     bool _isOverridingSorting = false;
 
-    std::optional<Surroundings> _fitted;
+    std::optional<uint32_t> _fittedChanges; ///< none after a change of the settings
 };
 
 }

@@ -8,4 +8,6 @@ void LayoutController::OnEnabled() { World::Current().GetSystem<LayoutSystem>().
 
 void LayoutController::OnDisabled() { World::Current().GetSystem<LayoutSystem>().Remove(*this); }
 
+void LayoutController::OnParentChanged() { World::Current().GetSystem<LayoutSystem>().MarkOrderChanged(); }
+
 }

@@ -15,6 +15,7 @@ public:
 private:
     void OnEnabled() final;
     void OnDisabled() final;
+    void OnParentChanged() final;
 };
 
 }

@@ -16,15 +16,18 @@ void LayoutGroup::Describe(TypeBuilder<LayoutGroup>& type)
 std::vector<RectTransform*> LayoutGroup::GetChildren() const
 {
     std::vector<RectTransform*> children;
-    for (const auto& child : GetObject().GetChildren()) {
-        auto* rectangle = child->GetTransform().As<RectTransform>();
-        if (!rectangle || !child->IsActive())
-            continue;
-        const auto element = child->Get<LayoutElement>();
-        if (!element || !element->IsIgnoringLayout)
+    for (const auto& child : GetObject().GetChildren())
+        if (RectTransform* rectangle = GetRectangle(*child))
             children.push_back(rectangle);
-    }
     return children;
+}
+
+RectTransform* LayoutGroup::GetRectangle(const SceneObject& child)
+{
+    if (!child.IsActive())
+        return nullptr;
+    const auto element = child.Get<LayoutElement>();
+    return element && element->IsIgnoringLayout ? nullptr : child.GetTransform().As<RectTransform>();
 }
 
 float LayoutGroup::GetPaddingSum(Axis axis) const { return Along(axis, _padding.GetSize()); }

@@ -10,7 +10,7 @@ namespace Morvane::Engine {
 void LayoutSystem::Add(LayoutController& controller)
 {
     _controllers.push_back(&controller);
-    _treeVersion = SceneObject::GetTreeVersion() - 1;
+    MarkOrderChanged();
 }
 
 void LayoutSystem::OnLayout()
@@ -24,15 +24,13 @@ void LayoutSystem::OnLayout()
 
 void LayoutSystem::LayOut()
 {
-    if (_treeVersion != SceneObject::GetTreeVersion()) {
-        _treeVersion = SceneObject::GetTreeVersion();
+    if (!std::exchange(_isInOrder, true))
         std::ranges::stable_sort(_controllers, {}, [](const LayoutController* controller) {
             int depth = 0;
             for (const auto* above = controller->GetObject().GetParent(); above; above = above->GetParent())
                 ++depth;
             return 2 * depth + !controller->ArrangesItself();
         });
-    }
     for (const Axis axis : { Axis::Horizontal, Axis::Vertical })
         for (LayoutController* controller : _controllers)
             controller->Arrange(axis);

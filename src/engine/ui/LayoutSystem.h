@@ -17,6 +17,8 @@ public:
     void Remove(Canvas& canvas) { std::erase(_canvases, &canvas); }
     void Add(LayoutController& controller);
     void Remove(LayoutController& controller) { std::erase(_controllers, &controller); }
+    /// To be called when a controller may have come to another depth of its tree.
+    void MarkOrderChanged() { _isInOrder = false; }
 
     /// For whoever needs the sizes within the frame.
     void LayOut();
@@ -30,7 +32,7 @@ private:
 
     std::vector<Canvas*> _canvases;
     std::vector<LayoutController*> _controllers;
-    uint32_t _treeVersion = 0;
+    bool _isInOrder = true;
 };
 
 }

@@ -37,11 +37,10 @@ LayoutSize LineLayoutGroup::Measure(const RectTransform& child, Axis axis) const
 
 std::vector<LineLayoutGroup::Child> LineLayoutGroup::MeasureChildren(Axis axis) const
 {
-    const auto rectangles = GetChildren();
     std::vector<Child> children;
-    children.reserve(rectangles.size());
-    for (RectTransform* rectangle : rectangles)
-        children.push_back({ rectangle, Measure(*rectangle, axis) });
+    for (const auto& child : GetObject().GetChildren())
+        if (RectTransform* rectangle = GetRectangle(*child))
+            children.push_back({ rectangle, Measure(*rectangle, axis) });
     return children;
 }
 

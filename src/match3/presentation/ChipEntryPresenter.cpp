@@ -31,26 +31,24 @@ void ChipEntryPresenter::Describe(Engine::TypeBuilder<ChipEntryPresenter>& type)
     type.LateOrder(int(BoardLateOrder::ChipMover) + 1);
 }
 
-void ChipEntryPresenter::OnEnabled()
+void ChipEntryPresenter::OnWake()
 {
     GetObject().Get<GeneratorComponent>()->ChipGenerated.Add(this, &ChipEntryPresenter::OnChipGenerated);
-}
-
-void ChipEntryPresenter::OnDisabled()
-{
-    GetObject().Get<GeneratorComponent>()->ChipGenerated.Remove(this, &ChipEntryPresenter::OnChipGenerated);
 }
 
 void ChipEntryPresenter::OnChipGenerated(CellComponent& cell)
 {
     const auto view = cell.GetChip() ? cell.GetChip()->GetPresenter() : nullptr;
-    if (view && Clip(view->GetViewObject()))
-        _entering.emplace_back(view->GetViewObject());
+    if (!view || !Clip(view->GetViewObject()))
+        return;
+    _entering.emplace_back(view->GetViewObject());
+    SetEnabled(true);
 }
 
 void ChipEntryPresenter::OnLateUpdate()
 {
     std::erase_if(_entering, [this](const auto& view) { return !view || !Clip(*view); });
+    SetEnabled(!_entering.empty());
 }
 
 /// In a long frame a chip falls through the cell at once, and a view that has left its chip flies anywhere.

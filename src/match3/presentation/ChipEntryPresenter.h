@@ -10,13 +10,13 @@ namespace Morvane::Match3 {
 class CellComponent;
 
 /// On a cell with a generator: new chips come into sight as they enter the cell, and not on the board's frame.
+/// It is switched on only while chips are on their way in.
 class ChipEntryPresenter final : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<ChipEntryPresenter>& type);
 
 private:
-    void OnEnabled() override;
-    void OnDisabled() override;
+    void OnWake() override;
     void OnLateUpdate() override;
     void OnChipGenerated(CellComponent& cell);
     /// Gives whether the chip is still on its way in.

@@ -87,6 +87,18 @@ TEST_F(LayoutTest, WhoIgnoresTheLayoutOrIsSwitchedOffTakesNoRoom)
     EXPECT_EQ(children[2]->GetTransform().As<RectTransform>()->GetWorldCorners()[0].X, -20);
 }
 
+TEST_F(LayoutTest, ARowThatMovesIntoAnotherIsArrangedAfterIt)
+{
+    auto& inner = MakeGroup<HorizontalLayoutGroup>({ 300, 100 });
+    auto& outer = MakeGroup<HorizontalLayoutGroup>({ 200, 100 });
+    for (auto* row : { &inner, &outer })
+        SetField(*row, "childWidth", LineLayoutGroup::Sizing::Stretched);
+    AddChild(inner, {});
+    EXPECT_EQ(Show(inner), "0+300 ");
+    inner.GetObject().SetParent(&outer.GetObject());
+    EXPECT_EQ(Show(inner), "0+200 ");
+}
+
 TEST_F(LayoutTest, AGridBreaksIntoRowsAndItsFitterFollows)
 {
     auto& grid = MakeGroup<GridLayoutGroup>({ 250, 0 });
