@@ -5,40 +5,41 @@
 #include "engine/TypeName.h"
 
 #include <typeinfo>
+#include <utility>
 #include <vector>
 
 namespace Morvane::Engine {
 
-namespace {
-
-    /// Slot 0 has generation 1, so that an empty identity is never alive.
-    struct SlotTable {
-        std::vector<uint32_t> Generations { 1 };
-        std::vector<uint32_t> Free;
-
-        static SlotTable& Get()
-        {
-            static auto* table = new SlotTable; // objects with static lifetime may die after any destructor here
-            return *table;
-        }
-    };
-
-}
-
-static uint32_t nobodysGeneration = 1;
+static uint32_t nobodysGeneration = 1; // not 0, so that an empty identity is never alive
 constinit uint32_t* Identity::Generations = &nobodysGeneration;
+
+/// The free slots are a chain: the one freed last leads to the one freed before it, and so on to slot 0.
+static constinit uint32_t firstFreeSlot = 0;
+static constinit uint32_t* nextFreeSlots = nullptr;
+static constinit size_t aliveCount = 0;
+
+static void AddSlots()
+{
+    // Objects with static lifetime may die after any destructor here, so the tables never go.
+    static auto& generations = *new std::vector<uint32_t> { nobodysGeneration };
+    static auto& nextFree = *new std::vector<uint32_t> { 0 };
+
+    firstFreeSlot = uint32_t(generations.size());
+    generations.resize(2 * generations.size() + 1000, 1);
+    for (uint32_t slot = firstFreeSlot + 1; slot < generations.size(); ++slot)
+        nextFree.push_back(slot);
+    nextFree.push_back(0);
+    Identity::Generations = generations.data();
+    nextFreeSlots = nextFree.data();
+}
 
 Object::Object()
 {
-    auto& table = SlotTable::Get();
-    if (table.Free.empty()) {
-        table.Free.push_back(uint32_t(table.Generations.size()));
-        table.Generations.push_back(1);
-        Identity::Generations = table.Generations.data();
-    }
-    const uint32_t slot = table.Free.back();
-    table.Free.pop_back();
-    _identity = { slot, table.Generations[slot] };
+    if (firstFreeSlot == 0)
+        AddSlots();
+    _identity = { firstFreeSlot, Identity::Generations[firstFreeSlot] };
+    firstFreeSlot = nextFreeSlots[firstFreeSlot];
+    ++aliveCount;
 }
 
 Object::~Object() { Die(); }
@@ -47,18 +48,14 @@ void Object::Die()
 {
     if (!IsAlive())
         return;
-    auto& table = SlotTable::Get();
-    ++table.Generations[_identity.Slot];
-    table.Free.push_back(_identity.Slot);
+    ++Identity::Generations[_identity.Slot];
+    nextFreeSlots[_identity.Slot] = std::exchange(firstFreeSlot, _identity.Slot);
+    --aliveCount;
 }
 
 std::string Object::GetDisplayText() const { return GetTypeName(typeid(*this)); }
 
-size_t Object::CountAlive()
-{
-    const auto& table = SlotTable::Get();
-    return table.Generations.size() - 1 - table.Free.size();
-}
+size_t Object::CountAlive() { return aliveCount; }
 
 void ThrowNullReference() { throw NullReferenceError(); }
 

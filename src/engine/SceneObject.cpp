@@ -375,8 +375,9 @@ void SceneObject::RemoveNow(Component& component)
 
 void SceneObject::TellDestroyed()
 {
-    for (size_t i = 0; i < _components.size(); ++i)
-        _components[i]->TellDestroyed();
+    if (_hooks & 1u << int(Hook::Destroyed))
+        for (size_t i = 0; i < _components.size(); ++i)
+            _components[i]->TellDestroyed();
     for (size_t i = 0; i < _children.size(); ++i)
         _children[i]->TellDestroyed();
 }

@@ -233,12 +233,14 @@ void World::QuitApplication()
 void World::DestroyQueued()
 {
     while (!_dyingObjects.empty() || !_dyingComponents.empty()) {
-        for (const auto& object : std::exchange(_dyingObjects, {}))
-            if (object)
+        for (size_t i = 0; i < _dyingObjects.size(); ++i)
+            if (auto* object = _dyingObjects[i].Get())
                 object->DestroyNow();
-        for (const auto& component : std::exchange(_dyingComponents, {}))
-            if (component)
+        _dyingObjects.clear();
+        for (size_t i = 0; i < _dyingComponents.size(); ++i)
+            if (auto* component = _dyingComponents[i].Get())
                 component->GetObject().RemoveNow(*component);
+        _dyingComponents.clear();
     }
 }
 
@@ -250,12 +252,15 @@ void World::Bury(std::unique_ptr<Object> dead)
 
 void World::FreeBuried()
 {
-    auto buried = std::exchange(_buried, {}); // a destructor may bury more
-    for (auto& dead : buried) {
+    const size_t count = _buried.size(); // a destructor may bury more
+    size_t pinned = 0;
+    for (size_t i = 0; i < count; ++i) {
+        auto dead = std::move(_buried[i]);
         const auto* object = dynamic_cast<SceneObject*>(dead.get());
         if (object ? object->IsPinnedBelow() : dead->_pins > 0)
-            _buried.push_back(std::move(dead));
+            _buried[pinned++] = std::move(dead);
     }
+    _buried.erase(_buried.begin() + std::ptrdiff_t(pinned), _buried.begin() + std::ptrdiff_t(count));
 }
 
 }

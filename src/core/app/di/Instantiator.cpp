@@ -96,7 +96,7 @@ std::vector<Engine::Ref<Engine::Component>> Instantiator::Prepare(Engine::SceneO
 {
     auto components = object.GetAllInChildren<Engine::Component>();
     _container->InjectComponents(components);
-    _lifetime->Add(object, components);
+    _lifetime->Add(object);
     return components;
 }
 

@@ -25,21 +25,29 @@ namespace {
         return provider ? provider->GetOrder() : 0;
     }
 
-    /// Equal orders stay as they stand.
+    /// Those on the object and below it. Equal orders stay as they stand.
     template <class Interface, class Compare>
-    std::vector<OrderedPart<Interface>> CollectSorted(const ObjectLifetime::Components& components, Compare compare)
+    void AddSorted(
+        const Engine::SceneObject& object, const Compare& compare, std::vector<OrderedPart<Interface>>& parts)
     {
-        std::vector<OrderedPart<Interface>> parts;
-        parts.reserve(components.size());
-        for (const auto& reference : components) {
-            auto* component = reference.Get();
-            auto* part = component ? component->template As<Interface>() : nullptr;
+        for (const auto& component : object.GetComponents()) {
+            auto* part = component->template As<Interface>();
             if (!part)
                 continue;
             const int order = GetLifetimeOrder(*component);
             const auto place = std::ranges::upper_bound(parts, order, compare, &OrderedPart<Interface>::Order);
-            parts.insert(place, { order, part, reference });
+            parts.insert(place, { order, part, *component });
         }
+        for (const auto& child : object.GetChildren())
+            AddSorted(*child, compare, parts);
+    }
+
+    template <class Interface, class Compare>
+    std::vector<OrderedPart<Interface>> CollectSorted(const Engine::SceneObject& object, const Compare& compare)
+    {
+        std::vector<OrderedPart<Interface>> parts;
+        parts.reserve(8);
+        AddSorted(object, compare, parts);
         return parts;
     }
 
@@ -65,14 +73,13 @@ void ObjectLifetime::Initialize(const std::vector<Engine::Ref<Engine::SceneObjec
     for (const auto& root : roots) {
         if (!root)
             continue;
-        const auto components = root->GetAllInChildren<Engine::Component>();
-        AddDisposables(components);
-        std::ranges::move(CollectSorted<IInitable>(components, std::less()), std::back_inserter(initables));
+        AddDisposables(*root);
+        std::ranges::move(CollectSorted<IInitable>(*root, std::less()), std::back_inserter(initables));
     }
     CallInit(initables);
 }
 
-void ObjectLifetime::Add(Engine::SceneObject& object, const Components& components)
+void ObjectLifetime::Add(Engine::SceneObject& object)
 {
     if (!_isInitialized) {
         Engine::Log::Error("An object was spawned before its context was initialised and gets no Init", &object);
@@ -81,8 +88,8 @@ void ObjectLifetime::Add(Engine::SceneObject& object, const Components& componen
     if (_spawned.size() == _spawned.capacity())
         std::erase(_spawned, nullptr);
     _spawned.emplace_back(object);
-    AddDisposables(components);
-    CallInit(CollectSorted<IInitable>(components, std::less()));
+    AddDisposables(object);
+    CallInit(CollectSorted<IInitable>(object, std::less()));
 }
 
 void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)
@@ -99,14 +106,14 @@ void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)
         CallInit({ { 0, initable, object.get() } });
 }
 
-void ObjectLifetime::AddDisposables(const Components& components)
+void ObjectLifetime::AddDisposables(const Engine::SceneObject& object)
 {
-    for (const auto& reference : components) {
-        auto* component = reference.Get();
-        if (auto* disposable = component ? component->As<IDisposable>() : nullptr)
+    for (const auto& component : object.GetComponents())
+        if (auto* disposable = component->As<IDisposable>())
             AddDisposable(
-                { GetLifetimeOrder(*component), disposable, nullptr, Engine::Ref<Engine::Object>(reference) });
-    }
+                { GetLifetimeOrder(*component), disposable, nullptr, Engine::Ref<Engine::Object>(*component) });
+    for (const auto& child : object.GetChildren())
+        AddDisposables(*child);
 }
 
 void ObjectLifetime::AddDisposable(Disposable disposable)
@@ -146,8 +153,7 @@ void ObjectLifetime::DisposeObject(Engine::Identity object)
 void ObjectLifetime::DisposeGameObject(Engine::SceneObject& object)
 {
     object.SetActive(false);
-    const auto components = object.GetAllInChildren<Engine::Component>();
-    for (const auto& disposable : CollectSorted<IDisposable>(components, std::greater()))
+    for (const auto& disposable : CollectSorted<IDisposable>(object, std::greater()))
         DisposeObject(disposable.Source.GetIdentity());
     object.Destroy();
 }

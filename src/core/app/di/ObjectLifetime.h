@@ -12,15 +12,13 @@ namespace Morvane::Core {
 /// what was spawned meanwhile. What an `Init` or a `Dispose` throws is logged, and the others get their call.
 class ObjectLifetime final : public Engine::Object {
 public:
-    using Components = std::vector<Engine::Ref<Engine::Component>>;
-
     /// Root by root, each in ascending order. Objects can be added from now on.
     void Initialize(const std::vector<Engine::Ref<Engine::SceneObject>>& roots = {});
     void Dispose();
     bool IsInitialized() const { return _isInitialized; }
 
     /// A spawned object with all its components; it goes with the context.
-    void Add(Engine::SceneObject& object, const Components& components);
+    void Add(Engine::SceneObject& object);
     void Add(const std::shared_ptr<Engine::Object>& object);
 
     /// Nothing for an object that is unknown or disposed already.
@@ -40,7 +38,7 @@ private:
 
     static void CallDispose(const Disposable& disposable);
 
-    void AddDisposables(const Components& components);
+    void AddDisposables(const Engine::SceneObject& object);
     void AddDisposable(Disposable disposable);
     /// None for an object that is unknown or disposed already.
     Disposable* Find(Engine::Identity object);

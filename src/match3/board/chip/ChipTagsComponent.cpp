@@ -55,6 +55,8 @@ void ChipTagsComponent::Pop(const ChipTag& tag)
 
 void ChipTagsComponent::ClearPushedTags()
 {
+    if (_pushedTags.IsEmpty())
+        return;
     _pushedTags.Clear();
     OnPushedTagsChanged();
 }

@@ -17,7 +17,10 @@ bool ImpactTypeHashSet::Add(const ImpactTypeRef& type)
 
 void ImpactTypeHashSet::AddRange(const ImpactTypeHashSet& types)
 {
-    _types.reserve(_types.size() + types.GetCount());
+    if (IsEmpty()) {
+        *this = types;
+        return;
+    }
     for (const auto& type : types)
         Add(type);
 }
