@@ -16,6 +16,12 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(BurstEffect);
 
+namespace {
+
+    constexpr float HalfTurn = 180;
+
+}
+
 void BurstEffect::Describe(Engine::TypeBuilder<BurstEffect>& type)
 {
     type.Field("_picture", &BurstEffect::_picture)
@@ -54,18 +60,21 @@ void BurstEffect::ThrowBit(float angle)
     renderer.SetSorting(_sortingLayer, 1);
     object.GetTransform().SetLocalPosition({});
     const float distance = _distance * Engine::Random::Range(0.7f, 1.1f);
-    _bits.push_back({ object.GetTransform(), Engine::Vector3(std::cos(angle), std::sin(angle)) * distance });
+    _bits.push_back({ object.GetTransform(), Engine::Vector3(std::cos(angle), std::sin(angle)) * distance,
+        angle * 180 / std::numbers::pi_v<float> });
 }
 
-/// Quick at first, then slower, smaller and downwards.
+/// Quick at first, then slower, smaller and downwards, turning over to the side where they fly.
 void BurstEffect::OnStep(float part)
 {
     const float way = 1 - (1 - part) * (1 - part);
     const float scale = 1 - part * part * part;
     for (const auto& bit : _bits)
         if (bit.Place) {
+            const float side = bit.Way.X < 0 ? -1.f : 1.f;
             bit.Place->SetLocalPosition(bit.Way * way - Engine::Vector3(0, _fall * part * part));
             bit.Place->SetLocalScale({ scale, scale, 1 });
+            bit.Place->SetLocalRotation(Engine::Quaternion::FromEuler({ 0, 0, bit.Angle - side * HalfTurn * way }));
         }
 }
 

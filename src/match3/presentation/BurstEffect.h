@@ -23,6 +23,7 @@ private:
     struct Bit {
         Engine::Ref<Engine::Transform> Place;
         Engine::Vector3 Way;
+        float Angle = 0; ///< in degrees
     };
 
     void InjectDependencies(Core::DependencyContainer& container) override;

@@ -58,6 +58,7 @@ Engine::Routine AnimatedSymbolsCreator::Show(float seconds)
     if (_state != AnimationState::Hidden || GetObject().Get<Engine::TextLabel>()->GetText().empty())
         co_return;
     SetState(AnimationState::InProgress);
+    GetObject().Get<Engine::TextLabel>()->SetMaxVisibleCharacters(0);
     co_await Engine::NextFrame(); // by then the label has its final size
     CreateSymbols();
     if (!_symbols.empty())
@@ -85,7 +86,6 @@ void AnimatedSymbolsCreator::CreateSymbols()
 {
     const auto label = GetObject().Get<Engine::TextLabel>();
     label->SetMarkup(false);
-    label->SetMaxVisibleCharacters(0);
     const auto characters = SplitCharacters(label->GetText());
     for (int i = 0; i < std::min(int(characters.size()), label->GetCharacterCount()); ++i) {
         const auto& character = characters[size_t(i)];
