@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -105,12 +106,13 @@ namespace {
 
 }
 
-std::optional<std::vector<RectInt>> FindDifference(const DrawList& before, const DrawList& after, Vector2Int windowSize)
+std::optional<std::vector<RectInt>> FindDifference(
+    const DrawList& before, const DrawList& after, Vector2Int windowSize, size_t batchCount)
 {
     if (!HaveSameShape(before, after))
         return std::nullopt;
     Difference difference(windowSize);
-    for (const auto& batch : after.Batches) {
+    for (const auto& batch : std::span(after.Batches).first(batchCount)) {
         const ViewMatrix& view = after.Views[size_t(batch.State.View)];
         if (batch.State.Model >= 0) {
             const auto& model = after.Models[size_t(batch.State.Model)];

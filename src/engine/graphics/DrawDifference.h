@@ -9,8 +9,8 @@
 namespace Morvane::Engine {
 
 /// The parts of the window, in pixels from the lower left corner, in which the second picture can look different from
-/// the first. None when so much is different that all must be drawn.
+/// the first, as far as its first batches go. None when so much is different that all must be drawn.
 std::optional<std::vector<RectInt>> FindDifference(
-    const DrawList& before, const DrawList& after, Vector2Int windowSize);
+    const DrawList& before, const DrawList& after, Vector2Int windowSize, size_t batchCount);
 
 }

@@ -33,6 +33,7 @@
     X(Enable)                                                                                                          \
     X(EnableVertexAttribArray)                                                                                         \
     X(FramebufferRenderbuffer)                                                                                         \
+    X(FramebufferTexture2D)                                                                                            \
     X(GenBuffers)                                                                                                      \
     X(GenFramebuffers)                                                                                                 \
     X(GenRenderbuffers)                                                                                                \

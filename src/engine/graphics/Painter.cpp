@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <span>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -99,9 +100,6 @@ Painter::~Painter()
     for (const auto& [owner, texture] : _textures)
         GL::DeleteTextures(1, &texture);
     GL::DeleteTextures(1, &_white);
-    GL::DeleteFramebuffers(1, &_canvas.Frame);
-    GL::DeleteRenderbuffers(1, &_canvas.Colors);
-    GL::DeleteRenderbuffers(1, &_canvas.Depths);
     GL::DeleteBuffers(1, &_vertices);
     GL::DeleteBuffers(1, &_indices);
     GL::DeleteVertexArrays(1, &_corners);
@@ -122,26 +120,45 @@ Painter::Program Painter::Build(const char* fragmentShader)
 void Painter::Draw(const DrawList& list, Vector2Int windowSize)
 {
     DropDead();
-    const RectInt everything { 0, 0, windowSize.X, windowSize.Y };
-    std::vector<RectInt> areas { everything };
-    if (_canvas.Size != windowSize)
-        SetCanvasSize(windowSize);
-    else if (!HasNewPixels(list))
-        areas = FindDifference(_drawn, list, windowSize).value_or(std::move(areas));
+    const bool isOther = _canvas.GetSize() != windowSize || HasNewPixels(list);
+    const auto findAreas = [&](size_t batchCount) {
+        auto areas = isOther ? std::nullopt : FindDifference(_drawn, list, windowSize, batchCount);
+        return std::move(areas).value_or(std::vector { RectInt { 0, 0, windowSize.X, windowSize.Y } });
+    };
+    const size_t behind = CountBehindModels(list);
+    const auto areas = findAreas(list.Batches.size());
+    const auto areasBehind = findAreas(behind);
     _drawn = list;
 
-    GL::BindFramebuffer(GL_FRAMEBUFFER, _canvas.Frame);
-    GL::Viewport(0, 0, windowSize.X, windowSize.Y);
-    GL::ClearColor(0, 0, 0, 1);
     Upload(list);
-    for (const auto& area : areas)
-        DrawArea(list, area);
-
-    GL::BindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    GL::Disable(GL_SCISSOR_TEST);
-    GL::BlitFramebuffer(
-        0, 0, windowSize.X, windowSize.Y, 0, 0, windowSize.X, windowSize.Y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    if (!list.Models.empty()) {
+        _backdrop.SetSize(windowSize);
+        _backdrop.Use();
+        for (const auto& area : areasBehind) {
+            Clear(area);
+            DrawArea(list, area, 0, behind);
+        }
+        for (const auto& model : list.Models)
+            GetModels().Prepare(model, windowSize);
+    }
+    _canvas.SetSize(windowSize);
+    for (const auto& area : areas) {
+        if (!list.Models.empty())
+            _backdrop.CopyTo(_canvas, area);
+        _canvas.Use();
+        if (list.Models.empty())
+            Clear(area);
+        DrawArea(list, area, behind, list.Batches.size());
+    }
+    _canvas.CopyToWindow();
     GL::BindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+/// None in a picture without bodies.
+size_t Painter::CountBehindModels(const DrawList& list)
+{
+    const auto first = std::ranges::find_if(list.Batches, [](const auto& batch) { return batch.State.Model >= 0; });
+    return first == list.Batches.end() ? 0 : size_t(first - list.Batches.begin());
 }
 
 bool Painter::HasNewPixels(const DrawList& list) const
@@ -153,32 +170,23 @@ bool Painter::HasNewPixels(const DrawList& list) const
     });
 }
 
-void Painter::SetCanvasSize(Vector2Int size)
-{
-    if (_canvas.Frame == 0) {
-        GL::GenFramebuffers(1, &_canvas.Frame);
-        GL::GenRenderbuffers(1, &_canvas.Colors);
-        GL::GenRenderbuffers(1, &_canvas.Depths);
-    }
-    _canvas.Size = size;
-    GL::BindFramebuffer(GL_FRAMEBUFFER, _canvas.Frame);
-    GL::BindRenderbuffer(GL_RENDERBUFFER, _canvas.Colors);
-    GL::RenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, size.X, size.Y);
-    GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, _canvas.Colors);
-    GL::BindRenderbuffer(GL_RENDERBUFFER, _canvas.Depths);
-    GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.X, size.Y);
-    GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _canvas.Depths);
-}
-
-void Painter::DrawArea(const DrawList& list, const RectInt& area)
+void Painter::Clear(const RectInt& area)
 {
     GL::Enable(GL_SCISSOR_TEST);
     GL::Scissor(area.X, area.Y, area.Width, area.Height);
+    GL::ClearColor(0, 0, 0, 1);
     GL::Clear(GL_COLOR_BUFFER_BIT);
-    for (const auto& batch : list.Batches) {
+}
+
+void Painter::DrawArea(const DrawList& list, const RectInt& area, size_t firstBatch, size_t endBatch)
+{
+    GL::Enable(GL_SCISSOR_TEST);
+    GL::BindVertexArray(_corners);
+    for (const auto& batch : std::span(list.Batches).subspan(firstBatch, endBatch - firstBatch)) {
         if (batch.State.Model >= 0) {
             GL::Scissor(area.X, area.Y, area.Width, area.Height);
-            DrawModel(list.Models[size_t(batch.State.Model)]);
+            GetModels().Draw(list.Models[size_t(batch.State.Model)]);
+            GL::BindVertexArray(_corners);
             continue;
         }
         SetState(batch.State, list, area);
@@ -187,12 +195,11 @@ void Painter::DrawArea(const DrawList& list, const RectInt& area)
     }
 }
 
-void Painter::DrawModel(const DrawnModel& model)
+ModelPainter& Painter::GetModels()
 {
     if (!_models)
         _models = std::make_unique<ModelPainter>([this](Texture& texture) { return Find(texture); });
-    _models->Draw(model);
-    GL::BindVertexArray(_corners);
+    return *_models;
 }
 
 bool Painter::Prepare(Texture& texture)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/graphics/DrawList.h"
+#include "engine/graphics/DrawTarget.h"
 
 #include <memory>
 #include <unordered_map>
@@ -32,28 +33,22 @@ private:
         int AreaFade = -1;
     };
 
-    /// The picture that stays when the window has taken it over.
-    struct Canvas {
-        unsigned Frame = 0;
-        unsigned Colors = 0;
-        unsigned Depths = 0;
-        Vector2Int Size;
-    };
-
     static Program Build(const char* fragmentShader);
     /// A texture that is new, or other than when it was drawn last.
     bool HasNewPixels(const DrawList& list) const;
-    void SetCanvasSize(Vector2Int size);
-    void DrawArea(const DrawList& list, const RectInt& area);
+    static size_t CountBehindModels(const DrawList& list);
+    static void Clear(const RectInt& area);
+    void DrawArea(const DrawList& list, const RectInt& area, size_t firstBatch, size_t endBatch);
     void Upload(const DrawList& list);
     void SetState(const DrawState& state, const DrawList& list, const RectInt& area);
-    void DrawModel(const DrawnModel& model);
+    ModelPainter& GetModels();
     unsigned Find(Texture& texture);
     static unsigned Create(Texture& texture);
     static void Update(Texture& texture);
     void DropDead();
 
-    Canvas _canvas;
+    DrawTarget _canvas { DrawTarget::Depth::Kept }; ///< stays when the window has taken it over
+    DrawTarget _backdrop { DrawTarget::Depth::None }; ///< what lies behind all bodies, since those move the most
     DrawList _drawn; ///< what the canvas shows
     Program _plain;
     Program _effect;

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/graphics/DrawList.h"
+#include "engine/models/FurPainter.h"
 
 #include <functional>
+#include <memory>
 #include <string_view>
 #include <unordered_map>
 
@@ -11,7 +13,7 @@ namespace Morvane::Engine {
 class ModelRenderer;
 class Texture;
 
-/// Draws bodies with their fur: the skin again and again, each time a little further out.
+/// Draws bodies: their fur, and the face upon it.
 class ModelPainter final {
 public:
     /// Gives a texture's number on the graphics card.
@@ -21,6 +23,9 @@ public:
     ~ModelPainter();
     ModelPainter(const ModelPainter&) = delete;
 
+    /// What must be drawn before the picture that the body is a part of. Leaves another frame and another vertex array
+    /// bound.
+    void Prepare(const DrawnModel& model, Vector2Int windowSize);
     /// Leaves other programs and buffers bound than it finds.
     void Draw(const DrawnModel& model);
 
@@ -31,10 +36,8 @@ private:
         unsigned Resting = 0;
         unsigned Posed = 0;
         unsigned Indices = 0;
-        unsigned FurIndices = 0; ///< the triangles at the outline come first
-        int OutlineCount = 0;
-        int FurCount = 0;
         uint32_t Version = UINT32_MAX;
+        std::unique_ptr<FurPainter::Coat> Fur;
     };
 
     Buffers& Take(const ModelRenderer& renderer, uint32_t version);
@@ -44,17 +47,14 @@ private:
     void DropDead();
 
     void Use(unsigned program, const DrawnModel& model) const;
-    void DrawFur(const DrawnModel& model, const Buffers& buffers) const;
     void DrawPart(const ModelRenderer& renderer, std::string_view name) const;
     void DrawFace(const DrawnModel& model) const;
 
     FindTexture _findTexture;
-    unsigned _fur = 0;
+    FurPainter _fur;
     unsigned _nose = 0;
     unsigned _eye = 0;
     unsigned _patch = 0;
-    unsigned _strands = 0;
-    int _layers = 3;
     std::unordered_map<Identity, Buffers> _buffers;
 };
 

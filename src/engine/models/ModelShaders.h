@@ -25,23 +25,44 @@ vec3 Rim(vec3 normal, vec3 toEye, float open)
 vec3 Shown(vec3 color) { return sqrt(color / (1.0 + max(color - 0.75, 0.0) * 0.6)); }
 )";
 
-/// One layer of the fur. Light and colour are counted at the corners; a pixel only asks the picture of the strands,
-/// which lies on the body as seen from the front.
-inline constexpr const char* FurVertex = R"(
+/// Where a hair that grows on the skin ends, or any part of it.
+inline constexpr const char* FurShape = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 coat;
-layout(location = 3) in float open;
 layout(location = 5) in vec3 rest;
 uniform sampler2D strands;
 uniform mat4 view;
+uniform vec4 furColor; // the last part: how tousled
+uniform float wet;
+vec2 GetStrand() { return rest.xy * 2.2 + rest.z * vec2(0.35, 0.2); }
+float GetTousled() { return smoothstep(0.35, 1.0, furColor.a) * (1.0 - wet); } // tufts that stick out every way
+vec2 GetTuft()
+{
+    vec2 strand = GetStrand();
+    return vec2(textureLod(strands, strand * 0.13, 0.0).g, textureLod(strands, strand * 0.11 + 0.4, 0.0).g);
+}
+vec3 Grow(vec3 position, vec3 normal, vec2 tuft, float height)
+{
+    float tousled = GetTousled();
+    vec3 down = vec3(0.0, -1.0, 0.0);
+    vec3 comb = down - normal * dot(down, normal);
+    vec3 aside = cross(normal, vec3(0.0, 1.0, 0.0));
+    comb = mix(comb, (aside * (tuft.x - 0.5) - comb * (tuft.y - 0.65)) * 4.5, tousled);
+    float reach = mix(0.045, 0.075, furColor.a) * coat.w * (1.0 - 0.55 * wet) * (1.0 + tousled * (tuft.y * 1.8 - 0.5));
+    return position + normal * reach * height + comb * reach * height * height * (0.60 + wet * 0.5);
+}
+)";
+
+/// One layer of the fur. Light and colour are counted at the corners; a pixel only asks the picture of the strands,
+/// which lies on the body as seen from the front.
+inline constexpr const char* FurVertex = R"(
+layout(location = 3) in float open;
 uniform vec3 eye;
 uniform float height;
-uniform vec4 furColor; // the last part: how tousled
 uniform vec4 lightColor;
 uniform vec4 darkColor;
 uniform float dirt;
-uniform float wet;
 uniform float injured;
 out vec2 vStrand;
 out vec3 vClean;
@@ -49,15 +70,10 @@ out vec3 vMud;
 out vec3 vClumpDirtEdge;
 void main()
 {
-    vec3 down = vec3(0.0, -1.0, 0.0);
-    vec3 comb = down - normal * dot(down, normal);
-    vStrand = rest.xy * 2.2 + rest.z * vec2(0.35, 0.2);
-    float tousled = smoothstep(0.35, 1.0, furColor.a) * (1.0 - wet); // tufts that stick out every way
-    vec2 tuft = vec2(textureLod(strands, vStrand * 0.13, 0.0).g, textureLod(strands, vStrand * 0.11 + 0.4, 0.0).g);
-    vec3 aside = cross(normal, vec3(0.0, 1.0, 0.0));
-    comb = mix(comb, (aside * (tuft.x - 0.5) - comb * (tuft.y - 0.65)) * 4.5, tousled);
-    float reach = mix(0.045, 0.075, furColor.a) * coat.w * (1.0 - 0.55 * wet) * (1.0 + tousled * (tuft.y * 1.8 - 0.5));
-    vec3 at = position + normal * reach * height + comb * reach * height * height * (0.60 + wet * 0.5);
+    vStrand = GetStrand();
+    float tousled = GetTousled();
+    vec2 tuft = GetTuft();
+    vec3 at = Grow(position, normal, tuft, height);
     gl_Position = view * vec4(at, 1.0);
 
     vec3 albedo = mix(furColor.rgb, darkColor.rgb, coat.g);
@@ -99,6 +115,36 @@ void main()
     }
     float mud = clamp(vClumpDirtEdge.y + strand.g, 0.0, 0.92);
     result = vec4(mix(vClean, vMud, mud) * (0.93 + 0.12 * strand.r) * cover, cover);
+}
+)";
+
+/// A picture of finished fur, laid on the body as that stood when it was drawn. It is laid beyond the hairs' ends, so
+/// that none is cut off.
+inline constexpr const char* CoatVertex = R"(
+layout(location = 6) in vec3 drawnPosition;
+layout(location = 7) in vec3 drawnNormal;
+uniform vec4 area; // of the picture in the window: left, bottom, width, height
+out vec2 vPlace;
+void main()
+{
+    float beyond = coat.w * mix(0.06, 0.10, furColor.a) * (1.0 + GetTousled());
+    gl_Position = view * vec4(position + normal * beyond, 1.0);
+    vec4 skin = view * vec4(position, 1.0);
+    gl_Position.z = skin.z / skin.w * gl_Position.w;
+    vec4 drawn = view * vec4(drawnPosition + drawnNormal * beyond, 1.0);
+    vPlace = (drawn.xy / drawn.w * 0.5 + 0.5 - area.xy) / area.zw;
+}
+)";
+
+inline constexpr const char* CoatFragment = R"(
+uniform sampler2D picture;
+in vec2 vPlace;
+out vec4 result;
+void main()
+{
+    result = texture(picture, vPlace);
+    if (result.a < 0.02)
+        discard;
 }
 )";
 

@@ -1,0 +1,284 @@
+#include "engine/models/FurPainter.h"
+
+#include "engine/models/FurStrands.h"
+#include "engine/models/ModelRenderer.h"
+#include "engine/models/ModelShaders.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string_view>
+#include <utility>
+
+namespace Morvane::Engine {
+
+namespace {
+
+    /// In the model's space: a part that has moved further needs a new picture.
+    constexpr float FarthestMove = 0.045f;
+    /// In the model's space, from the skin to the end of the longest tuft.
+    constexpr float LongestHair = 0.3f;
+
+    /// A ginger coat, until somebody says otherwise.
+    FurPainter::Looks GetLooks(const RenderValues& values)
+    {
+        const auto color = [&](const char* name, Vector4 usual) {
+            const Vector4 color = values.GetVector(name);
+            return color == Vector4() ? usual : color;
+        };
+        return { color("_FurColor", { 0.95f, 0.62f, 0.31f, 0.35f }), color("_LightColor", { 1, 0.965f, 0.90f, 1 }),
+            color("_DarkColor", { 0.70f, 0.38f, 0.19f, 1 }), values.Get("_DirtFactor"), values.Get("_WetFactor"),
+            values.Get("_InjureFactor") };
+    }
+
+    unsigned CreateTexture(Vector2Int size, const void* pixels, int wrap)
+    {
+        unsigned texture = 0;
+        GL::GenTextures(1, &texture);
+        GL::BindTexture(GL_TEXTURE_2D, texture);
+        GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+        GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+        GL::PixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+        GL::TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.X, size.Y, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+        return texture;
+    }
+
+    /// Few layers where the processor has to draw them.
+    int CountLayers()
+    {
+        const std::string_view card = reinterpret_cast<const char*>(GL::GetString(GL_RENDERER));
+        return card.find("llvmpipe") != std::string_view::npos || card.find("softpipe") != std::string_view::npos ? 3
+                                                                                                                  : 6;
+    }
+
+    bool IsFurry(const Model::Part& part, const Model& model) { return model.Vertices[part.FirstVertex].Coat.W > 0; }
+
+}
+
+// The coat of one body
+
+/// The tail wags all the time while the rest hardly moves.
+FurPainter::Coat::Coat(const Model& model)
+    : _drawn(model.Vertices.size())
+{
+    for (const auto& shape : model.Parts)
+        if (IsFurry(shape, model)) {
+            auto& triangles = _parts[shape.Name == "Tail"].Triangles;
+            const auto first = model.Indices.begin() + shape.FirstIndex;
+            triangles.insert(triangles.end(), first, first + shape.IndexCount);
+        }
+    for (auto& part : _parts) {
+        part.Corners = part.Triangles;
+        std::ranges::sort(part.Corners);
+        part.Corners.erase(std::ranges::unique(part.Corners).begin(), part.Corners.end());
+        GL::GenBuffers(1, &part.Indices);
+    }
+
+    GL::GenBuffers(1, &_drawnBuffer);
+    GL::BindBuffer(GL_ARRAY_BUFFER, _drawnBuffer);
+    const auto attribute = [](unsigned index, size_t offset) {
+        GL::EnableVertexAttribArray(index);
+        GL::VertexAttribPointer(index, 3, GL_FLOAT, GL_FALSE, sizeof(Skin), reinterpret_cast<const void*>(offset));
+    };
+    attribute(6, offsetof(Skin, Position));
+    attribute(7, offsetof(Skin, Normal));
+}
+
+FurPainter::Coat::~Coat()
+{
+    for (const auto& part : _parts) {
+        GL::DeleteTextures(1, &part.Picture);
+        GL::DeleteBuffers(1, &part.Indices);
+    }
+    GL::DeleteBuffers(1, &_drawnBuffer);
+}
+
+bool FurPainter::Coat::HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices) const
+{
+    return std::ranges::any_of(part.Corners, [&](uint32_t corner) {
+        return (vertices[corner].Position - _drawn[corner].Position).SquaredLength() > FarthestMove * FarthestMove;
+    });
+}
+
+void FurPainter::Coat::Remember(const Part& part, const std::vector<Model::Vertex>& vertices)
+{
+    for (const uint32_t corner : part.Corners)
+        _drawn[corner] = { vertices[corner].Position, vertices[corner].Normal };
+}
+
+/// Grows in steps, so that a part that moves keeps its texture.
+RectInt FurPainter::Coat::FindArea(const Part& part) const
+{
+    constexpr int Step = 64;
+    const Vector2 half = Vector2(_windowSize) / 2;
+    Vector2 least { 1e9f, 1e9f };
+    Vector2 most { -1e9f, -1e9f };
+    for (const uint32_t corner : part.Corners) {
+        const Vector3 at = _drawn[corner].Position;
+        const auto see = [&](size_t row) {
+            return _view[row] * at.X + _view[4 + row] * at.Y + _view[8 + row] * at.Z + _view[12 + row];
+        };
+        const Vector2 seen = (Vector2 { see(0), see(1) } / see(3) + Vector2 { 1, 1 }) * half;
+        const Vector2 hair = Vector2 { std::abs(_view[0]), std::abs(_view[5]) } * half * (LongestHair / see(3));
+        least = { std::min(least.X, seen.X - hair.X), std::min(least.Y, seen.Y - hair.Y) };
+        most = { std::max(most.X, seen.X + hair.X), std::max(most.Y, seen.Y + hair.Y) };
+    }
+    const auto grow = [](float length) { return (int(length) / Step + 1) * Step; };
+    return { int(std::floor(least.X)), int(std::floor(least.Y)), grow(most.X - least.X), grow(most.Y - least.Y) };
+}
+
+/// Fur needs all its layers only at the outline, so those triangles come first. What is turned away is left out.
+void FurPainter::Coat::ChooseTriangles(Part& part) const
+{
+    const auto getFacing = [&](uint32_t corner) {
+        return Dot(_drawn[corner].Normal, (ModelRenderer::Eye - _drawn[corner].Position).Normalized());
+    };
+    std::vector<uint32_t> chosen;
+    std::vector<uint32_t> front;
+    for (size_t i = 0; i < part.Triangles.size(); i += 3) {
+        const uint32_t* corners = &part.Triangles[i];
+        const auto [least, most] = std::minmax({ getFacing(corners[0]), getFacing(corners[1]), getFacing(corners[2]) });
+        if (most < -0.15f)
+            continue;
+        auto& list = least < 0.55f ? chosen : front;
+        list.insert(list.end(), corners, corners + 3);
+    }
+    part.OutlineCount = int(chosen.size());
+    chosen.insert(chosen.end(), front.begin(), front.end());
+    part.Count = int(chosen.size());
+    GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, part.Indices);
+    GL::BufferData(
+        GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(chosen.size() * sizeof(uint32_t)), chosen.data(), GL_STREAM_DRAW);
+}
+
+float FurPainter::Coat::GetDistance(const Part& part) const
+{
+    float sum = 0;
+    for (const uint32_t corner : part.Corners)
+        sum += (_drawn[corner].Position - ModelRenderer::Eye).Length();
+    return sum / float(std::max<size_t>(part.Corners.size(), 1));
+}
+
+// On the graphics card
+
+FurPainter::FurPainter()
+    : _layer(GL::BuildProgram({ ModelShaders::Light, ModelShaders::FurShape, ModelShaders::FurVertex },
+          { ModelShaders::Light, ModelShaders::FurFragment }))
+    , _coat(GL::BuildProgram({ ModelShaders::Light, ModelShaders::FurShape, ModelShaders::CoatVertex },
+          { ModelShaders::Light, ModelShaders::CoatFragment }))
+    , _layers(CountLayers())
+{
+    const Bitmap strands = MakeFurStrands();
+    _strands = CreateTexture(strands.Size, strands.Pixels.data(), GL_REPEAT);
+    GL::GenFramebuffers(1, &_frame);
+    GL::GenRenderbuffers(1, &_depths);
+}
+
+FurPainter::~FurPainter()
+{
+    GL::DeleteTextures(1, &_strands);
+    GL::DeleteFramebuffers(1, &_frame);
+    GL::DeleteRenderbuffers(1, &_depths);
+    for (const unsigned program : { _layer, _coat })
+        GL::DeleteProgram(program);
+}
+
+void FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize)
+{
+    const Looks looks = GetLooks(model.Renderer->Values);
+    const bool isOther = looks != coat._looks || model.View != coat._view || windowSize != coat._windowSize;
+    coat._looks = looks;
+    coat._view = model.View;
+    coat._windowSize = windowSize;
+
+    const auto& vertices = model.Renderer->GetVertices();
+    bool isAnyDrawn = false;
+    for (auto& part : coat._parts)
+        if (!part.Corners.empty() && (isOther || coat.HasMoved(part, vertices))) {
+            coat.Remember(part, vertices);
+            DrawPicture(coat, part);
+            isAnyDrawn = true;
+        }
+    if (!isAnyDrawn)
+        return;
+    GL::BindBuffer(GL_ARRAY_BUFFER, coat._drawnBuffer);
+    GL::BufferData(
+        GL_ARRAY_BUFFER, GLsizeiptr(coat._drawn.size() * sizeof(Coat::Skin)), coat._drawn.data(), GL_STREAM_DRAW);
+    if (coat.GetDistance(coat._parts[0]) < coat.GetDistance(coat._parts[1]))
+        std::swap(coat._parts[0], coat._parts[1]);
+}
+
+void FurPainter::DrawPicture(const Coat& coat, Coat::Part& part)
+{
+    SetFrame(part, coat.FindArea(part));
+    GL::Viewport(-part.Area.X, -part.Area.Y, coat._windowSize.X, coat._windowSize.Y);
+    GL::Disable(GL_SCISSOR_TEST);
+    GL::ClearColor(0, 0, 0, 0);
+    GL::Clear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    GL::Enable(GL_DEPTH_TEST);
+    GL::Enable(GL_CULL_FACE);
+    GL::Enable(GL_BLEND);
+    coat.ChooseTriangles(part);
+    DrawLayers(coat, part);
+    GL::Disable(GL_DEPTH_TEST);
+    GL::Disable(GL_CULL_FACE);
+}
+
+void FurPainter::SetFrame(Coat::Part& part, const RectInt& area)
+{
+    if (!part.Picture || area.GetSize() != part.Area.GetSize()) {
+        GL::DeleteTextures(1, &part.Picture);
+        part.Picture = CreateTexture(area.GetSize(), nullptr, GL_CLAMP_TO_EDGE);
+    }
+    part.Area = area;
+    GL::BindFramebuffer(GL_FRAMEBUFFER, _frame);
+    GL::FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, part.Picture, 0);
+    if (area.Width > _depthSize.X || area.Height > _depthSize.Y) {
+        _depthSize = { std::max(area.Width, _depthSize.X), std::max(area.Height, _depthSize.Y) };
+        GL::BindRenderbuffer(GL_RENDERBUFFER, _depths);
+        GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, _depthSize.X, _depthSize.Y);
+        GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depths);
+    }
+}
+
+void FurPainter::DrawLayers(const Coat& coat, const Coat::Part& part) const
+{
+    const Uniforms uniforms = Use(_layer, coat);
+    uniforms.Set("eye", ModelRenderer::Eye);
+    uniforms.Set("lightColor", coat._looks.LightColor);
+    uniforms.Set("darkColor", coat._looks.DarkColor);
+    uniforms.Set("dirt", coat._looks.Dirt);
+    uniforms.Set("injured", coat._looks.Injured);
+    for (int layer = 0; layer <= _layers * 2; ++layer) {
+        uniforms.Set("height", float(layer) / float(_layers * 2));
+        GL::DrawElements(GL_TRIANGLES, layer % 2 == 0 ? part.Count : part.OutlineCount, GL_UNSIGNED_INT, nullptr);
+    }
+}
+
+void FurPainter::Draw(const Coat& coat) const
+{
+    const Uniforms uniforms = Use(_coat, coat);
+    const Vector2 window(coat._windowSize);
+    for (const auto& [corners, triangles, indices, outlineCount, count, picture, area] : coat._parts) {
+        uniforms.Set("area",
+            Vector4 { float(area.X) / window.X, float(area.Y) / window.Y, float(area.Width) / window.X,
+                float(area.Height) / window.Y });
+        GL::BindTexture(GL_TEXTURE_2D, picture);
+        GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+        GL::DrawElements(GL_TRIANGLES, count, GL_UNSIGNED_INT, nullptr);
+    }
+}
+
+Uniforms FurPainter::Use(unsigned program, const Coat& coat) const
+{
+    GL::UseProgram(program);
+    GL::BindTexture(GL_TEXTURE_2D, _strands);
+    const Uniforms uniforms(program);
+    uniforms.Set("view", coat._view);
+    uniforms.Set("furColor", coat._looks.Color);
+    uniforms.Set("wet", coat._looks.Wet);
+    return uniforms;
+}
+
+}
