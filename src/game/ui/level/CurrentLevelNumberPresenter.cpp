@@ -15,6 +15,7 @@ REGISTER_TYPE(CurrentLevelNumberPresenter);
 void CurrentLevelNumberPresenter::Describe(Engine::TypeBuilder<CurrentLevelNumberPresenter>& type)
 {
     type.Field("_format", &CurrentLevelNumberPresenter::_format)
+        .Field("_formatAtEnd", &CurrentLevelNumberPresenter::_formatAtEnd)
         .Field("_levelNumberOffset", &CurrentLevelNumberPresenter::_levelNumberOffset);
 }
 
@@ -30,8 +31,9 @@ void CurrentLevelNumberPresenter::OnLocalizationChanged()
     if (!info)
         return;
     const size_t levels = info->Pack ? info->Pack->GetLevels().size() : 0;
-    GetObject().Get<Engine::TextLabel>()->SetText(
-        Engine::FormatText(GetLocalizationSystem().Localize(_format, this), info->Index + _levelNumberOffset, levels));
+    const bool isAtEnd = !_formatAtEnd.empty() && size_t(info->Index) + 1 == levels;
+    const auto format = GetLocalizationSystem().Localize(isAtEnd ? _formatAtEnd : _format, this);
+    GetObject().Get<Engine::TextLabel>()->SetText(Engine::FormatText(format, info->Index + _levelNumberOffset, levels));
 }
 
 }

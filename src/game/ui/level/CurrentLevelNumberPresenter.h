@@ -27,6 +27,8 @@ private:
 
     /// {0}: the level's number in its pack, {1}: how many levels the pack has.
     std::string _format = "level.name";
+    /// In place of the above once every level is played, where it is set.
+    std::string _formatAtEnd;
     int _levelNumberOffset = 1;
 
     Engine::Ref<Match3::ICurrentLevelInfoProvider> _levelInfoProvider;
