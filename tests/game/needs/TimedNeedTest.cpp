@@ -83,6 +83,18 @@ TEST_F(TimedNeedTest, AFullNeedCallsAndPaysForCare)
     EXPECT_FALSE(FindBubble());
 }
 
+TEST_F(TimedNeedTest, ABubbleThatIsUnloadedWhileItIsSeenComesBack)
+{
+    SetRatio(1);
+    Run(Seconds(1));
+    ASSERT_TRUE(FindBubble());
+    FindBubble()->GetObject().Destroy();
+    RunFrame();
+    EXPECT_FALSE(FindBubble());
+    Run(Seconds(8));
+    EXPECT_TRUE(FindBubble());
+}
+
 TEST_F(TimedNeedTest, WhoCaresEarlyIsPaidAPart)
 {
     const struct {
