@@ -70,6 +70,22 @@ TEST_F(ProgressionTest, TheStoryGoesOnWhereItWasSaved)
     EXPECT_EQ(game.GetQuest("nap")->GetState(), Available);
 }
 
+TEST_F(ProgressionTest, APowerCutTakesNoQuestThatIsDone)
+{
+    const TemporaryFolder left;
+    {
+        StorySession game(Folder.Path);
+        game.Start();
+        game.StartQuest("wash");
+        game.FinishActivity();
+        std::filesystem::copy(Folder.Path, left.Path, std::filesystem::copy_options::recursive);
+    }
+    StorySession game(left.Path);
+    game.Start();
+    EXPECT_NE(game.GetQuest("wash")->GetState(), Available);
+    EXPECT_EQ(game.Items.GetInstance(game.Coins)->GetCount(), 50);
+}
+
 TEST_F(ProgressionTest, RewardsAreDueForEachStepOfTheGroupThatIsPassed)
 {
     StorySession game(Folder.Path);

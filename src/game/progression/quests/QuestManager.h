@@ -18,6 +18,7 @@ class CountedItemInstanceContainer;
 class Instantiator;
 class PriceInstanceContainer;
 class SaveGroup;
+class SaveManager;
 }
 
 namespace Morvane::Game {
@@ -95,6 +96,7 @@ private:
     std::vector<QuestGroupRewardsMap> _questGroupRewardsMap;
 
     Engine::Ref<Core::SaveGroup> _saveGroup;
+    Engine::Ref<Core::SaveManager> _saveManager;
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::PriceInstanceContainer> _prices;
     Engine::Ref<ProgressionManager> _progressionManager;
