@@ -74,7 +74,8 @@ TEST_F(ActivityActionPetWashingTest, TheShowerRinsesOffFoamAndDirt)
     Run(Seconds(1));
     EXPECT_LT(FindFoam().size(), foam);
     EXPECT_GT(FindFoam().size(), 0u);
-    EXPECT_GE(shower->GetUiTransformTarget().GetPosition().Y, 4.6f) << "it stays above the pet";
+    const auto* head = shower->GetObject().FindChild("Head");
+    EXPECT_GE(head->GetTransform().GetPosition().Y, 4.6f) << "it stays above the pet";
     EXPECT_LT(GetFur().Get("_DirtFactor"), 0.5f);
     EXPECT_GT(GetFur().Get("_WetFactor"), 0.2f);
 
