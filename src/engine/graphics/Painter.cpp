@@ -125,33 +125,37 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
         auto areas = isOther ? std::nullopt : FindDifference(_drawn, list, windowSize, batchCount);
         return std::move(areas).value_or(std::vector { RectInt { 0, 0, windowSize.X, windowSize.Y } });
     };
-    const size_t behind = CountBehindModels(list);
-    const auto areas = findAreas(list.Batches.size());
-    const auto areasBehind = findAreas(behind);
-    _drawn = list;
-
     Upload(list);
-    if (!list.Models.empty()) {
-        _backdrop.SetSize(windowSize);
-        _backdrop.Use();
-        for (const auto& area : areasBehind) {
-            Clear(area);
-            DrawArea(list, area, 0, behind);
-        }
-        for (const auto& model : list.Models)
-            GetModels().Prepare(model, windowSize);
-    }
+    const bool hasModels = !list.Models.empty();
+    const size_t behind = CountBehindModels(list);
+    if (hasModels)
+        PrepareModels(list, behind, findAreas(behind), windowSize);
+
     _canvas.SetSize(windowSize);
-    for (const auto& area : areas) {
-        if (!list.Models.empty())
+    for (const auto& area : findAreas(list.Batches.size())) {
+        if (hasModels)
             _backdrop.CopyTo(_canvas, area);
         _canvas.Use();
-        if (list.Models.empty())
+        if (!hasModels)
             Clear(area);
         DrawArea(list, area, behind, list.Batches.size());
     }
     _canvas.CopyToWindow();
     GL::BindFramebuffer(GL_FRAMEBUFFER, 0);
+    _drawn = list;
+}
+
+void Painter::PrepareModels(
+    const DrawList& list, size_t behind, const std::vector<RectInt>& areasBehind, Vector2Int windowSize)
+{
+    _backdrop.SetSize(windowSize);
+    _backdrop.Use();
+    for (const auto& area : areasBehind) {
+        Clear(area);
+        DrawArea(list, area, 0, behind);
+    }
+    for (const auto& model : list.Models)
+        GetModels().Prepare(model, windowSize);
 }
 
 /// None in a picture without bodies.

@@ -37,6 +37,9 @@ private:
     /// A texture that is new, or other than when it was drawn last.
     bool HasNewPixels(const DrawList& list) const;
     static size_t CountBehindModels(const DrawList& list);
+    /// What lies behind all bodies, and their fur.
+    void PrepareModels(
+        const DrawList& list, size_t behind, const std::vector<RectInt>& areasBehind, Vector2Int windowSize);
     static void Clear(const RectInt& area);
     void DrawArea(const DrawList& list, const RectInt& area, size_t firstBatch, size_t endBatch);
     void Upload(const DrawList& list);

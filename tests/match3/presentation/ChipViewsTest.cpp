@@ -92,8 +92,7 @@ TEST(ChipMaterialTest, ChangesTheLookForAWhile)
     const auto presenter = view.Get<ChipPresenter>();
     const auto body = view.GetInChildren<Engine::Renderer>();
     const auto usual = body->GetColor();
-    Engine::AssetStore::Current().LoadText("golden", R"({ "type": "ChipMaterial", "_color": "#FFE9B4" })");
-    const auto material = Engine::AssetStore::Current().Load<ChipMaterial>("golden");
+    const auto material = Engine::AssetStore::Current().Load<ChipMaterial>("match3/rules/flying");
     presenter->SetMaterial(*material);
     presenter->SetMaterial(*material);
     EXPECT_EQ(body->GetColor(), material->GetColor());

@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
+#include "core/app/general/Guarded.h"
 #include "core/state/State.h"
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
@@ -111,14 +112,12 @@ void ChipComponent::LeaveBoard()
 {
     if (!IsActiveAndEnabled())
         return;
-    try {
+    Core::Guarded(this, [this] {
         SetPlace(nullptr, nullptr);
         for (auto nested = GetChild(); nested; nested = nested->GetChild())
             if (nested->IsActiveAndEnabled())
                 nested->SetPlace(nullptr, nested->_parentContainer);
-    } catch (...) {
-        Engine::Log::CurrentException(this);
-    }
+    });
 }
 
 void ChipComponent::SetPlace(Engine::Ref<CellComponent> cell, Engine::Ref<ChipContainerComponent> container)
