@@ -1,6 +1,7 @@
 #include "support/LevelRunner.h"
 
 #include "core/presentation/popups/PopupSystem.h"
+#include "engine/ui/Canvas.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
@@ -90,6 +91,11 @@ void LevelRunner::Open(const LevelReference& level)
     Settle();
     _events.Take();
     _grid = grid;
+    _screens.clear();
+    for (const auto& root : _grid->GetObject().GetScene()->GetRoots())
+        for (const auto& canvas : root->GetAllInChildren<Engine::Canvas>(Engine::Inactive::Skipped))
+            _screens.push_back(canvas->GetObject());
+    ShowScreens(!_isFast);
 }
 
 /// Nobody is there to look at popups.
@@ -98,6 +104,20 @@ void LevelRunner::Step()
     _game.Step();
     if (_popups->GetCurrentPopup())
         _popups->HideAll();
+}
+
+void LevelRunner::SetFast(bool isFast)
+{
+    _isFast = isFast;
+    _views.SetEnabled(isFast, _grid.Get());
+    ShowScreens(!isFast);
+}
+
+void LevelRunner::ShowScreens(bool areShown)
+{
+    for (const auto& screen : _screens)
+        if (screen)
+            screen->SetActive(areShown);
 }
 
 void LevelRunner::Settle()

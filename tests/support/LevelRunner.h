@@ -58,7 +58,8 @@ public:
     /// The heaviest first.
     Actions FindBestMoves() const;
 
-    void SetFast(bool isFast) { _views.SetEnabled(isFast, _grid.Get()); }
+    /// Chips hold each movement for one step, and nothing is shown around the board.
+    void SetFast(bool isFast);
 
     Engine::Event<>& GetStepped() { return _game.Stepped; }
 
@@ -68,10 +69,14 @@ private:
     void Step();
     void Settle();
     bool IsCalm() const;
+    void ShowScreens(bool areShown);
 
     LevelEvents _events;
     HeadlessGame _game;
     FastViews _views;
+    bool _isFast = false;
+    /// What is drawn around the open level's board: counters, compliments, the pet. No move depends on them.
+    std::vector<Engine::Ref<Engine::SceneObject>> _screens;
     Engine::Subscription _opening;
     bool _isDrawn = false; ///< the level that is being opened
 
