@@ -49,18 +49,23 @@ void SpecialChipComponent::SetAutoActivationEnabled(bool isEnabled)
 void SpecialChipComponent::CancelPlan()
 {
     _scheduledImpact = nullptr;
-    if (std::exchange(_isPlanned, false))
+    if (std::exchange(_isPlanned, false) && !_isPlanning)
         CancelImpacts();
 }
 
+/// The plan may hit a special chip that takes back what would end this one. It is dropped then, but only as a whole.
 void SpecialChipComponent::OnIntoConsumptionScheduled(ChipComponent&, Impact& impact)
 {
-    if (!_isAutoActivationEnabled || _scheduledImpact || _hasGoneOff)
+    if (!_isAutoActivationEnabled || _scheduledImpact || _hasGoneOff || _isPlanning)
         return;
     CancelPlan();
     _scheduledImpact = impact;
     _isPlanned = true;
+    _isPlanning = true;
     PlanImpacts();
+    _isPlanning = false;
+    if (!_isPlanned)
+        CancelImpacts();
 }
 
 void SpecialChipComponent::OnCancelled(ChipComponent&, Impact& impact)

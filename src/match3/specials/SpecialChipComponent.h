@@ -60,6 +60,7 @@ private:
     Engine::Ref<ChipComponent> _chip;
     Engine::Ref<Impact> _scheduledImpact; ///< that will end the chip; it may go without being performed or cancelled
     bool _isPlanned = false;
+    bool _isPlanning = false;
     bool _isAutoActivationEnabled = true;
     bool _hasGoneOff = false;
 };

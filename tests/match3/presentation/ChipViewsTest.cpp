@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
+#include "engine/World.h"
 #include "engine/content/AssetStore.h"
 #include "engine/graphics/Renderer.h"
 #include "match3/board/GridSystem.h"
@@ -8,6 +9,8 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/impact/Impact.h"
+#include "match3/board/impact/ImpactType.h"
 #include "match3/presentation/ChipMaterial.h"
 #include "match3/presentation/ChipPresenter.h"
 #include "support/LevelRunner.h"
@@ -100,6 +103,22 @@ TEST(ChipMaterialTest, ChangesTheLookForAWhile)
     presenter->ResetMaterial();
     EXPECT_EQ(body->GetColor(), usual);
     EXPECT_TRUE(presenter->SetTrigger("OnImpact"));
+}
+
+/// Yarn from a basket may land where something strikes at the same moment.
+TEST(ChipPresenterTest, AChipThatIsHitAsItLandsLeavesItsCell)
+{
+    LevelRunner runner;
+    runner.OpenDrawn({ "RGB" });
+    const auto cell = runner.GetGrid().GetCell({ 1, 0 });
+    cell->GetChip()->GetPresenter()->SetTrigger("OnImmediateReplace");
+    cell->GetChip()
+        ->Impacts.ScheduleConsumption(Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/Strike"))
+        ->Perform();
+    for (int frame = 0; frame < 120; ++frame)
+        Engine::World::Current().Frame();
+    EXPECT_TRUE(cell->IsEmpty());
+    EXPECT_TRUE(cell->IsStable());
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, ChipViewsTest,

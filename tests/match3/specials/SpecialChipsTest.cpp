@@ -1,5 +1,9 @@
 #include "engine/World.h"
+#include "match3/board/GridSystem.h"
 #include "match3/board/actions/AutoHintSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/Impact.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/presentation/GridAnimator.h"
 #include "support/BoardRunner.h"
@@ -9,6 +13,7 @@
 
 #include <algorithm>
 #include <sstream>
+#include <utility>
 
 namespace Morvane::Match3 {
 
@@ -42,8 +47,6 @@ protected:
     }
 
     LogWatch Log;
-
-private:
     BoardRunner _runner;
 };
 
@@ -120,6 +123,23 @@ TEST_F(SpecialChipsTest, AFireworkHitsAnotherCell)
 TEST_F(SpecialChipsTest, ARainbowClearsAColour)
 {
     EXPECT_EQ(Swipe("RGBYP\nGB@RY\nRPGBR\n", "2 1 right"), ".....\nGBBYP\nGPGBY\n");
+}
+
+/// Two special chips that hit each other take back each other's plans.
+TEST_F(SpecialChipsTest, AHitThatIsTakenBackMeanwhileLeavesNoPlan)
+{
+    Tell("rows 3\nRGBYP\nGB-RY\nYPGBR");
+    const auto& grid = _runner.GetLevel().GetGrid();
+    const auto breaker = grid.GetCell({ 2, 1 })->GetChip();
+    Impact* hit = nullptr;
+    const auto hitting = breaker->Impacts.Scheduled.Add([&](ChipComponent&, Impact& impact) { hit = &impact; });
+    const auto answering = grid.GetCell({ 3, 1 })->GetChip()->Impacts.Scheduled.Add([&](ChipComponent&, Impact&) {
+        if (hit)
+            std::exchange(hit, nullptr)->Cancel();
+    });
+    breaker->Impacts.ScheduleActivation();
+    for (const auto& cell : grid.GetCells())
+        EXPECT_TRUE(cell->Impacts.GetScheduled().empty()) << cell->GetGridPosition().X;
 }
 
 TEST_F(SpecialChipsTest, AHintChangesNothing)
