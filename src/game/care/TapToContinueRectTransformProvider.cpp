@@ -3,6 +3,7 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 
 namespace Morvane::Game {
 
@@ -11,7 +12,8 @@ REGISTER_TYPE(TapToContinueRectTransformProvider);
 void TapToContinueRectTransformProvider::Describe(Engine::TypeBuilder<TapToContinueRectTransformProvider>& type)
 {
     type.Field("_finger", &TapToContinueRectTransformProvider::_finger)
-        .Field("_uiOffset", &TapToContinueRectTransformProvider::_uiOffset);
+        .Field("_uiOffset", &TapToContinueRectTransformProvider::_uiOffset)
+        .Field("_draggingHand", &TapToContinueRectTransformProvider::_draggingHand);
 }
 
 void TapToContinueRectTransformProvider::MoveTo(Engine::Transform& target, Engine::Vector2 uiOffset)
@@ -29,6 +31,11 @@ void TapToContinueRectTransformProvider::MoveFingerToTargetPosition()
         return;
     const auto seen = camera->WorldToScreen(_worldTarget->GetPosition()).Flat();
     _finger->SetPosition(Engine::Vector3(canvas->ScreenToWorld(seen) + _uiOffset, _finger->GetPosition().Z));
+    if (_draggingHand) {
+        const auto turn = Engine::Quaternion::Between({ 1, 0, 0 }, _finger->GetAnchoredPosition());
+        _finger->SetLocalRotation(turn);
+        _draggingHand->SetLocalRotation(turn.Inverse());
+    }
 }
 
 }

@@ -21,6 +21,7 @@ public:
 private:
     Engine::Ref<Engine::RectTransform> _finger;
     Engine::Vector2 _uiOffset; ///< in the canvas's world
+    Engine::Ref<Engine::RectTransform> _draggingHand; ///< moves to the left, which is turned to the screen's middle
 
     Engine::Ref<Engine::Transform> _worldTarget;
 };

@@ -4,6 +4,8 @@
 #include "engine/Curve.h"
 #include "game/needs/PetModifierTimedNeedInstance.h"
 
+#include <limits>
+
 namespace Morvane::Game {
 
 class PetModifierTimedNeedFood final : public PetModifierTimedNeedBase {
@@ -62,7 +64,7 @@ private:
     void OnUpdate() override;
 
     const Engine::AssetRef<Need> _need;
-    float _sinceShown = 0; ///< seconds
+    float _sinceShown = std::numeric_limits<float>::infinity(); ///< seconds
 };
 
 }

@@ -88,6 +88,8 @@ void PetController::Decorate()
 void PetController::OnEnabled()
 {
     _petState = &_petManager->GetPetState(*_petId);
+    for (const auto& thing : std::exchange(_worn, {}))
+        _instantiator->DisposeGameObject(thing);
     AddEpisodeModifiers();
     for (const auto& modifier : std::vector(_petState->GetModifiers()))
         AddModifier(modifier);
@@ -139,6 +141,11 @@ void PetController::RemoveModifier(const Modifier& modifier)
     _modifierControllers.erase(found);
     _instantiator->DisposeObject(*controller);
     _petStateChanged->Raise();
+}
+
+Engine::SceneObject& PetController::PutOn(const Engine::SceneObject& thing, Engine::SceneObject& place)
+{
+    return *_worn.emplace_back(_instantiator->Instantiate(thing, &place, Engine::Placement::KeepLocal));
 }
 
 Core::Hold PetController::EnablePrecisedCollisions()

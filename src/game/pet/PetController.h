@@ -62,6 +62,10 @@ public:
         return found == _modifierControllers.end() ? nullptr : dynamic_cast<T*>(found->get());
     }
 
+    /// A copy of something on a part of the body. When the pet comes back after it was switched off, the copy goes: its
+    /// modifiers put theirs on again.
+    Engine::SceneObject& PutOn(const Engine::SceneObject& thing, Engine::SceneObject& place);
+
     /// A part of the body by its name. Throws an ArgumentOutOfRangeError for a name that the pet does not have.
     PetRendererMaterialController& GetRenderer(const std::string& name) const { return *_renderers.Get(name); }
     SkinnedMeshHelper& GetSkinnedMeshHelper() const { return *_skinnedMeshHelper; }
@@ -119,6 +123,7 @@ private:
     Core::Token _decorationMode;
     PetState* _petState = nullptr; ///< the manager's, which lives longer
     std::vector<std::shared_ptr<PetModifierController>> _modifierControllers; ///< in the order in which they came
+    std::vector<Engine::Ref<Engine::SceneObject>> _worn; ///< what modifiers have put on
     Core::DeferredInvocation _precisedCollisions { [this] { _skinnedMeshHelper->SetEnabled(false); } };
 };
 

@@ -58,4 +58,19 @@ TEST_F(PetNameTest, ThePlayerNamesTheKittenForGood)
     EXPECT_EQ(GetName(), "Tom <3");
 }
 
+TEST_F(PetNameTest, TheNameInTheStoryCanBeChanged)
+{
+    OpenPopup();
+    Type("tom");
+    PressEnter();
+    Find<Core::PopupSystem>("scenes/home")
+        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/story"));
+    Run(Seconds(2));
+    Tap("popups/home-story", "Panel/Content/Chapter/About/Pet");
+    Run(Seconds(1));
+    Type("mia");
+    PressEnter();
+    EXPECT_EQ(GetName(), "Mia");
+}
+
 }

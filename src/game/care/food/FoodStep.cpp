@@ -14,10 +14,10 @@ Engine::Routine FoodStep::Wake(Engine::SceneObject& thing, std::string shownStat
     co_await Engine::Reached(thing.Get<Engine::Animator>(), shownState);
 }
 
-Engine::Routine FoodStep::WaitForSwipe(Engine::Transform& target, SwipeSide side, float minDistance)
+Engine::Routine FoodStep::WaitForSwipe(CareHint& hint, Engine::Transform& target, SwipeSide side, float minDistance)
 {
-    SpawnHint();
-    Hint.PointAt(target);
+    hint.Spawn(GetInstantiator(), GetPlaces());
+    hint.PointAt(target);
     bool isSwiped = false;
     const auto releases =
         Engine::World::Current().GetSystem<Engine::Pointers>().Released.Add([&](const Engine::Pointer& pointer) {
@@ -25,7 +25,7 @@ Engine::Routine FoodStep::WaitForSwipe(Engine::Transform& target, SwipeSide side
             isSwiped |= angle && SwipeSideUtils::IsRightAngle(*angle, side);
         });
     co_await Engine::Until([&] { return isSwiped; });
-    co_await Hint.PutAway();
+    co_await hint.PutAway();
 }
 
 }

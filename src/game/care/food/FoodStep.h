@@ -24,7 +24,7 @@ protected:
     static Engine::Routine Wake(Engine::SceneObject& thing, std::string shownState);
 
     /// The hint points at something until the player swipes that way.
-    Engine::Routine WaitForSwipe(Engine::Transform& target, SwipeSide side, float minDistance);
+    Engine::Routine WaitForSwipe(CareHint& hint, Engine::Transform& target, SwipeSide side, float minDistance);
 };
 
 }

@@ -93,7 +93,7 @@ Engine::Routine ActivityActionPrepareFoodSwipeToBlender::ActionRoutine()
     blender->GetObject().SetActive(true);
     const auto ingredient = Find<PrepareFoodIngredientController>(_ingredientInstanceName);
     co_await Wake(ingredient->GetObject(), ingredient->GetShownState());
-    co_await WaitForSwipe(ingredient->GetTransform(), _swipeSide, _minDistanceForSwipe);
+    co_await WaitForSwipe(Hint, ingredient->GetTransform(), _swipeSide, _minDistanceForSwipe);
     co_await ingredient->MoveToBlender(blender);
     Remove(ingredient->GetObject());
 }
@@ -135,6 +135,7 @@ Engine::Routine ActivityActionPrepareFoodBlendIngredients::MoveKitchen(Engine::V
 void ActivityActionFoodMold::Describe(Engine::TypeBuilder<ActivityActionFoodMold>& type)
 {
     type.Base<CareStep>()
+        .Field("swipeHint", &ActivityActionFoodMold::_swipeHint)
         .Field("collider", &ActivityActionFoodMold::_zone)
         .Field("blenderInstanceName", &ActivityActionFoodMold::_blenderInstanceName)
         .Field("foodMoldInstanceName", &ActivityActionFoodMold::_foodMoldInstanceName)
@@ -160,7 +161,7 @@ Engine::Routine ActivityActionFoodMold::ActionRoutine()
     co_await mould->FillUpMold(blender);
     auto& cookie = mould->GetCookie();
     GetMachine().SetVariable(_cookieInstanceName, cookie.GetObject());
-    co_await WaitForSwipe(cookie.GetTransform(), SwipeSide::Up, _minDistanceForSwipe);
+    co_await WaitForSwipe(_swipeHint, cookie.GetTransform(), SwipeSide::Up, _minDistanceForSwipe);
     co_await ServeCookie(cookie);
 }
 

@@ -81,7 +81,9 @@ public:
 private:
     Engine::Routine ActionRoutine() override;
     Engine::Routine ServeCookie(FeedController& cookie);
+    void OnDispose() override { _swipeHint.Remove(); }
 
+    CareHint _swipeHint; ///< for the cookie; the other one is for the blender
     Engine::Ref<Engine::SceneObject> _zone;
     std::string _blenderInstanceName = "BlenderInstance";
     std::string _foodMoldInstanceName = "FoodMoldInstance";

@@ -9,19 +9,16 @@ namespace {
 
     class PetBodyModifierController final : public PetModifierController {
     public:
-        PetBodyModifierController(
-            Engine::AssetRef<PetBodyModifier> modifier, PetController& pet, Core::Instantiator& instantiator)
+        PetBodyModifierController(Engine::AssetRef<PetBodyModifier> modifier, PetController& pet)
             : PetModifierController(modifier, pet)
             , _modifier(std::move(modifier))
-            , _instantiator(instantiator)
         {
         }
 
     private:
-        void OnApply() override { _modifier->PutOn(GetPet(), *_instantiator); }
+        void OnApply() override { _modifier->PutOn(GetPet()); }
 
         Engine::AssetRef<PetBodyModifier> _modifier;
-        Engine::Ref<Core::Instantiator> _instantiator;
     };
 
 }
@@ -29,7 +26,7 @@ namespace {
 std::shared_ptr<PetModifierController> PetBodyModifier::CreateController(
     Core::Instantiator& instantiator, PetController& pet)
 {
-    return instantiator.InstantiateObject(std::make_shared<PetBodyModifierController>(Share(*this), pet, instantiator));
+    return instantiator.InstantiateObject<PetBodyModifierController>(Share(*this), pet);
 }
 
 }

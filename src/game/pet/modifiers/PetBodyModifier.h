@@ -11,7 +11,7 @@ public:
     std::shared_ptr<PetModifierController> CreateController(
         Core::Instantiator& instantiator, PetController& pet) override;
 
-    virtual void PutOn(PetController& pet, Core::Instantiator& instantiator) const = 0;
+    virtual void PutOn(PetController& pet) const = 0;
 };
 
 }

@@ -10,7 +10,7 @@ REGISTER_TYPE(PetModifierInjureParams);
 REGISTER_TYPE(PetModifierEyeParams);
 REGISTER_TYPE(PetModifierComb);
 
-void PetFactorModifier::PutOn(PetController& pet, Core::Instantiator&) const
+void PetFactorModifier::PutOn(PetController& pet) const
 {
     for (const auto& name : _rendererNames)
         pet.GetRenderer(name).GetCurrent().Set(_factorName, _factor);
@@ -38,7 +38,7 @@ void PetModifierEyeParams::Describe(Engine::TypeBuilder<PetModifierEyeParams>& t
         .Field("_sickParamValue", &PetModifierEyeParams::_sickParamValue);
 }
 
-void PetModifierEyeParams::PutOn(PetController& pet, Core::Instantiator&) const
+void PetModifierEyeParams::PutOn(PetController& pet) const
 {
     for (const auto& name : { _leftEyeRendererName, _rightEyeRendererName })
         pet.GetRenderer(name).GetCurrent().Set(_sickParamName, _sickParamValue);
@@ -51,7 +51,7 @@ void PetModifierComb::Describe(Engine::TypeBuilder<PetModifierComb>& type)
         .Field("_modifierValue", &PetModifierComb::_modifierValue);
 }
 
-void PetModifierComb::PutOn(PetController& pet, Core::Instantiator&) const
+void PetModifierComb::PutOn(PetController& pet) const
 {
     const auto [red, green, blue, alpha] = _modifierValue;
     pet.GetRenderer(_petFurRendererName).GetCurrent().Set(_modifierParamName, { red, green, blue, alpha });

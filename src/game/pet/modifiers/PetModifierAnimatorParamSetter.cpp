@@ -12,7 +12,7 @@ void PetModifierAnimatorParamSetter::Describe(Engine::TypeBuilder<PetModifierAni
     type.Field("_animatorParameter", &PetModifierAnimatorParamSetter::_animatorParameter);
 }
 
-void PetModifierAnimatorParamSetter::PutOn(PetController& pet, Core::Instantiator&) const
+void PetModifierAnimatorParamSetter::PutOn(PetController& pet) const
 {
     _animatorParameter->SetTo(*pet.GetObject().Get<Engine::Animator>());
 }

@@ -1,6 +1,5 @@
 #include "game/pet/modifiers/PetModifierFluff.h"
 
-#include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "engine/Random.h"
 #include "engine/TypeBuilder.h"
@@ -23,19 +22,14 @@ namespace {
         }
 
     private:
-        void InjectDependencies(Core::DependencyContainer& container) override
-        {
-            _instantiator = container.Resolve<Core::Instantiator>();
-        }
         void OnApply() override
         {
             _precisedCollisions = GetPet().EnablePrecisedCollisions();
-            _modifier->Grow(GetPet(), *_instantiator);
+            _modifier->Grow(GetPet());
         }
         void Dispose() override { _precisedCollisions = {}; }
 
         Engine::AssetRef<PetModifierFluff> _modifier;
-        Engine::Ref<Core::Instantiator> _instantiator;
         Core::Hold _precisedCollisions; ///< the tufts follow the skin
     };
 
@@ -61,13 +55,13 @@ std::shared_ptr<PetModifierController> PetModifierFluff::CreateController(
     return instantiator.InstantiateObject<PetFluffModifierController>(Share(*this), pet);
 }
 
-void PetModifierFluff::Grow(PetController& pet, Core::Instantiator& instantiator) const
+void PetModifierFluff::Grow(PetController& pet) const
 {
     const auto container = pet.GetObject().Get<PetFluffContainer>();
     const auto model = pet.GetObject().Get<Engine::ModelRenderer>()->GetModel();
     for (const auto& [group, tuft] : _spawnData)
         for (const size_t vertex : group->Find(*model))
-            instantiator.Instantiate(*tuft, &container->GetFluffsParent(), Engine::Placement::KeepLocal)
+            pet.PutOn(*tuft, container->GetFluffsParent())
                 .Get<FluffController>()
                 ->Initialize(
                     vertex, pet, *container, _scaleCurve, Engine::Random::Range(_angleRangeMin, _angleRangeMax));

@@ -23,7 +23,7 @@ public:
         Core::Instantiator& instantiator, PetController& pet) override;
 
     /// The pet's skin must be there.
-    void Grow(PetController& pet, Core::Instantiator& instantiator) const;
+    void Grow(PetController& pet) const;
 
 private:
     std::vector<VerticesGroupBind> _spawnData;

@@ -26,7 +26,7 @@ namespace {
         }
         void OnApply() override
         {
-            _modifier->PutOn(GetPet(), *_instantiator);
+            _modifier->PutOn(GetPet());
             _drops = _instantiator->Instantiate(
                 _modifier->GetWetParticles(), &GetPet().GetObject(), Engine::Placement::KeepLocal);
         }

@@ -1,6 +1,5 @@
 #include "game/pet/modifiers/PetSpawnModifiers.h"
 
-#include "core/app/di/Instantiator.h"
 #include "engine/Log.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -37,13 +36,13 @@ void PetSpawnPlace::Describe(Engine::TypeBuilder<PetSpawnPlace>& type)
         .Field("_localRotation", &PetSpawnPlace::Rotation);
 }
 
-void PetPointModifier::PutOn(PetController& pet, Core::Instantiator& instantiator) const
+void PetPointModifier::PutOn(PetController& pet) const
 {
     for (const auto& [name, position, rotation] : _spawnData) {
         auto* const point = FindPoint(pet, name);
         if (!point)
             continue;
-        auto& place = instantiator.Instantiate(*_template, point).GetTransform();
+        auto& place = pet.PutOn(*_template, *point).GetTransform();
         place.SetLocalRotation(Engine::Quaternion::FromEuler(rotation));
         place.SetLocalPosition(position);
         place.SetLocalScale(Engine::Vector3::One());
@@ -75,11 +74,11 @@ void PetLocatorModifier::Entry::Describe(Engine::TypeBuilder<Entry>& type)
     type.Field("_template", &Entry::Template).Field("_locator", &Entry::Locator);
 }
 
-void PetLocatorModifier::PutOn(PetController& pet, Core::Instantiator& instantiator) const
+void PetLocatorModifier::PutOn(PetController& pet) const
 {
     for (const auto& [thing, locator] : _entries)
         if (auto* const point = FindPoint(pet, locator))
-            instantiator.Instantiate(*thing, point, Engine::Placement::KeepLocal);
+            pet.PutOn(*thing, *point);
 }
 
 void PetModifierTeeth::Describe(Engine::TypeBuilder<PetModifierTeeth>& type)

@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/text/KeyWordsReplacementSystem.h"
+#include "core/presentation/localisation/LocalizationSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/State.h"
 #include "core/state/saves/SaveGroup.h"
@@ -30,6 +31,7 @@ void LocalNotificationsSystem::InjectDependencies(Core::DependencyContainer& con
     _notices = container.Resolve<INotices>();
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _keyWordsReplacementSystem = container.Resolve<Core::KeyWordsReplacementSystem>();
+    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
     _popupSystem = container.Resolve<Core::PopupSystem>();
     _saveGroup = container.Resolve<Core::SaveGroup>();
 }
@@ -97,8 +99,8 @@ void LocalNotificationsSystem::Schedule()
         Engine::FormatText("[Local Notification] Scheduling: \"{0}\" notifications", { int(notifications.size()) }));
     std::ranges::stable_sort(notifications, {}, &LocalNotificationData::TriggerIn);
     for (const auto& each : notifications) {
-        const auto title = _keyWordsReplacementSystem->Replace(each.Title);
-        const auto message = _keyWordsReplacementSystem->Replace(each.Message);
+        const auto title = _keyWordsReplacementSystem->Replace(_localizationSystem->Localize(each.Title));
+        const auto message = _keyWordsReplacementSystem->Replace(_localizationSystem->Localize(each.Message));
         Engine::Log::Information(Engine::FormatText(
             "[Local Notification] Schedule: {0}, {1}, {2}", { title, message, each.TriggerIn.ToText() }));
         _scheduled.push_back({ Engine::Clock::GetUtcNow() + each.TriggerIn, title, message });

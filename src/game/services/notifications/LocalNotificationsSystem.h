@@ -12,6 +12,7 @@
 namespace Morvane::Core {
 class DataVariablesManager;
 class KeyWordsReplacementSystem;
+class LocalizationSystem;
 class PopupSystem;
 class SaveGroup;
 }
@@ -69,6 +70,7 @@ private:
     Engine::Ref<INotices> _notices;
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::KeyWordsReplacementSystem> _keyWordsReplacementSystem;
+    Engine::Ref<Core::LocalizationSystem> _localizationSystem;
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::OrderedMap<std::string, std::shared_ptr<ILocalNotificationProvider>> _providers;

@@ -1,11 +1,13 @@
 #include "game/ui/navigation/ChapterElementPresenter.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/presentation/popups/PopupSystem.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "game/progression/chapters/ProgressionManager.h"
+#include "game/ui/popups/InputStringPetPopup.h"
 
 namespace Morvane::Game {
 
@@ -19,12 +21,15 @@ void ChapterElementPresenter::Describe(Engine::TypeBuilder<ChapterElementPresent
         .Field("_portraitInactiveColor", &ChapterElementPresenter::_portraitInactiveColor)
         .Field("_backgroundInactiveColor", &ChapterElementPresenter::_backgroundInactiveColor)
         .Field("_visitButton", &ChapterElementPresenter::_visitButton)
-        .Operation("VisitEpisode", &ChapterElementPresenter::VisitEpisode);
+        .Field("_enterPetNameSceneReferenceAsset", &ChapterElementPresenter::_enterPetNameSceneReferenceAsset)
+        .Operation("VisitEpisode", &ChapterElementPresenter::VisitEpisode)
+        .Operation("EditPetName", &ChapterElementPresenter::EditPetName);
 }
 
 void ChapterElementPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _progressionManager = container.Resolve<ProgressionManager>();
+    _popupSystem = container.Resolve<Core::PopupSystem>();
 }
 
 void ChapterElementPresenter::Init()
@@ -39,5 +44,12 @@ void ChapterElementPresenter::Init()
 }
 
 void ChapterElementPresenter::VisitEpisode() { _progressionManager->ChangeChapter(_chapterId); }
+
+void ChapterElementPresenter::EditPetName(Engine::AssetRef<PetId> pet)
+{
+    const auto args = std::make_shared<InputStringPetPopup::InputStringPetPopupArgs>();
+    args->SelectedPetId = std::move(pet);
+    _popupSystem->Show(_enterPetNameSceneReferenceAsset, args);
+}
 
 }

@@ -3,8 +3,14 @@
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/scenes/SceneReference.h"
 #include "engine/Color.h"
+#include "game/pet/PetId.h"
 #include "game/progression/chapters/ProgressionIds.h"
+
+namespace Morvane::Core {
+class PopupSystem;
+}
 
 namespace Morvane::Engine {
 class Button;
@@ -23,6 +29,7 @@ public:
     static void Describe(Engine::TypeBuilder<ChapterElementPresenter>& type);
 
     void VisitEpisode();
+    void EditPetName(Engine::AssetRef<PetId> pet);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -34,8 +41,10 @@ private:
     Engine::Color _portraitInactiveColor;
     Engine::Color _backgroundInactiveColor;
     Engine::Ref<Engine::Button> _visitButton; ///< for all chapters but the one where the player is
+    Core::SceneReferenceRef _enterPetNameSceneReferenceAsset;
 
     Engine::Ref<ProgressionManager> _progressionManager;
+    Engine::Ref<Core::PopupSystem> _popupSystem;
 };
 
 }

@@ -26,6 +26,19 @@ protected:
         Release();
         Run(Seconds(2));
     }
+    void SwipeAsTheHandShows()
+    {
+        const auto& hint = GetObject("Main/Care/Hint").GetChildren().back();
+        const auto& finger = hint->FindChild("Place/Finger")->GetTransform();
+        Engine::Vector3 way;
+        for (int frame = 0; frame < 120; ++frame) {
+            RunFrame();
+            if (finger.GetLocalPosition().Length() > way.Length())
+                way = finger.GetLocalPosition();
+        }
+        const Engine::Vector2 from { -2, -5 };
+        Swipe(from, from + way.Normalized().Flat() * 4);
+    }
     void CutAndBlend()
     {
         for (int i = 0; i < 3; ++i)
@@ -43,7 +56,8 @@ TEST_F(CookingTest, AMealIsCutBlendedBakedAndEaten)
     Run(Seconds(1));
     Swipe({ 2, -5 }, { -2, -5 });
     EXPECT_TRUE(IsIn("BlendMeat")) << "that was the wrong way";
-    Swipe({ -2, -5 }, { 2, -5 });
+    SwipeAsTheHandShows();
+    EXPECT_TRUE(IsIn("CutCelery"));
     CutAndBlend();
     ASSERT_TRUE(IsIn("Blend"));
 
@@ -69,7 +83,7 @@ TEST_F(CookingTest, AMealIsCutBlendedBakedAndEaten)
     Run(Seconds(5));
     Release();
     EXPECT_FALSE(blender);
-    Swipe({ -2, -5 }, { -2, -1 });
+    SwipeAsTheHandShows();
     Run(Seconds(7));
     EXPECT_TRUE(IsIn("End"));
 }

@@ -53,6 +53,16 @@ TEST_F(PetModifiersTest, ThingsSitOnThePointsThatThePetHas)
     EXPECT_EQ(place.GetLocalScale(), Engine::Vector3::One());
 }
 
+TEST_F(PetModifiersTest, WhatSitsOnThePetIsThereOnceWhenThePlayerComesBack)
+{
+    GetPet().AddModifier(Engine::AssetStore::Current().Load<PetModifier>("pet/modifiers/thorns"));
+    EXPECT_EQ(FindTagged("Wound").size(), 3);
+    GoHome();
+    EXPECT_EQ(FindTagged("Wound").size(), 3);
+    StartAgain();
+    EXPECT_EQ(FindTagged("Wound").size(), 3);
+}
+
 TEST_F(PetModifiersTest, AWetPetDripsAsLongAsItIsSaidToBeWet)
 {
     const auto wet = Engine::AssetStore::Current().Load<PetModifier>("pet/modifiers/wet");

@@ -62,4 +62,20 @@ TEST_F(FirstVisitTest, ANewPlayerIsToldTheStoryAndShownTheWayOnce)
     EXPECT_FALSE(IsShown("play"));
 }
 
+TEST_F(FirstVisitTest, TheNextStoryWaitsForAPopup)
+{
+    for (int phrase = 0; phrase < 3; ++phrase)
+        Tap();
+    Run(Seconds(6));
+    CloseWishes();
+    Find<Core::PopupSystem>("scenes/home")
+        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/settings-popup"));
+    Find<ExecutionFSMController>("scenes/home")->GetExecution()->SetState("End");
+    Run(Seconds(6));
+    EXPECT_FALSE(IsAnybodyTalking());
+    CloseWishes();
+    Run(Seconds(6));
+    EXPECT_TRUE(IsAnybodyTalking());
+}
+
 }

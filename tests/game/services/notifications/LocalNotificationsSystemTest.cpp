@@ -30,7 +30,7 @@ protected:
         dynamic_cast<DesktopNotices&>(*Find<INotices>("scenes/global")).Follow([this](const std::string& title) {
             Shown.push_back(title);
         });
-        Notifications->RegisterProvider(std::make_shared<Reminder>("late", 0.02));
+        Notifications->RegisterProvider(std::make_shared<Reminder>("notices.food.title", 0.02));
         Notifications->RegisterProvider(std::make_shared<Reminder>("soon", 0.01));
         Notifications->RegisterProvider(std::make_shared<Reminder>("next year", 3e7));
     }
@@ -61,7 +61,7 @@ TEST_F(LocalNotificationsSystemTest, APlayerWhoIsAwayIsCalledInTime)
 {
     Allow();
     Leave();
-    EXPECT_EQ(Shown, (std::vector<std::string> { "soon", "late" }));
+    EXPECT_EQ(Shown, (std::vector<std::string> { "soon", "Dinner time?" }));
 }
 
 TEST_F(LocalNotificationsSystemTest, WhoComesBackIsNotCalledAnyMore)
