@@ -12,6 +12,7 @@
 #include "match3/board/chip/ChipComponentSettings.h"
 #include "match3/board/chip/ChipContainerComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/chip/ChipTagLookup.h"
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/chip/HealthController.h"
 #include "match3/board/impact/ImpactSystem.h"
@@ -58,6 +59,7 @@ namespace {
         {
             return Board->Judge ? Board->Judge(from, to) : nullptr;
         }
+        const ChipTagLookup& GetLeadingTags() const override { return _none; }
         bool CanCombine(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>) const override { return false; }
         void PerformCombination(CellComponent&, CellComponent&, Engine::Handler<>, Engine::Handler<>) override { }
 
@@ -70,6 +72,9 @@ namespace {
         bool IsAnimating() const override { return false; }
 
         Match3::Board* Board = nullptr;
+
+    private:
+        ChipTagLookup _none;
     };
 
     REGISTER_TYPE(BoardNeighbours);

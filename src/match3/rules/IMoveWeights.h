@@ -13,6 +13,8 @@ class IMoveWeights {
 public:
     virtual ~IMoveWeights() = default;
 
+    /// New moves are being listed: what was found out about the board for earlier ones holds no longer.
+    virtual void ForgetBoard() { }
     /// Either match may be none.
     virtual float CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
         const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) = 0;

@@ -35,6 +35,7 @@ public:
     void PerformCombination(std::shared_ptr<Combination> combination, CellComponent& from, CellComponent& to);
     Engine::Event<Combination&> CombinationStarted;
 
+    const ChipTagLookup& GetLeadingTags() const override { return _leadingTags; }
     bool CanCombine(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const override;
     int GetCombinationWeight(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const override;
     void PerformCombination(
@@ -49,7 +50,7 @@ private:
 
     Engine::Ref<Core::Instantiator> _instantiator;
     std::vector<Engine::Ref<CombinationProvider>> _combinationProviders;
-    ChipTagLookup _leadingTags; ///< each pair has a chip with one of them
+    ChipTagLookup _leadingTags;
 };
 
 }

@@ -7,12 +7,15 @@ namespace Morvane::Match3 {
 
 class CellComponent;
 class ChipComponent;
+class ChipTagLookup;
 
 /// Special chips that do something together when one is moved onto the other.
 class ICombinationSystem {
 public:
     virtual ~ICombinationSystem() = default;
 
+    /// Of two chips that combine, at least one has such a tag.
+    virtual const ChipTagLookup& GetLeadingTags() const = 0;
     /// In either order; never without a source chip.
     virtual bool CanCombine(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const = 0;
     /// How good the move is, for hints; 0 for chips that do nothing together.

@@ -84,6 +84,38 @@ TEST(MatchSystemTest, AMatchBeginsWhereItIsAsked)
     EXPECT_EQ(match->ToText(), "Match  [(2, 0)] [(0, 0)] [(0, 1)] [(0, 2)] [(1, 0)]");
 }
 
+TEST(MatchSystemTest, AProbeFindsWhatRealSwapsWouldMatch)
+{
+    RulesBoard board(R"(
+        R R B R Y Y
+        B B G B R Y
+        G Y R . G B
+        Y Y G R R R
+        G B Y Y B G
+    )");
+    const auto square = std::make_shared<MatchingPatternSquare>();
+    SetField(*square, "_matchCreationDelegate", board.CommonMatch);
+    board.SetPatterns({ Engine::AssetRef<MatchingPatternBase>(square), CreateLinePattern(board.CommonMatch, 3) });
+    const auto probe = board.Matches->CreateProbe();
+    int found = 0;
+    for (const auto& first : board.Grid->GetCells())
+        for (const auto direction : { Direction::Right, Direction::Up }) {
+            const auto second = first->GetCellNearby(direction);
+            if (!second)
+                continue;
+            const auto matches = probe->FindMatches(first->GetGridPosition(), second->GetGridPosition());
+            first->SwapChipsSilently(*second);
+            const auto isMatched = [&](const auto& cell) {
+                return board.Matches->HasMatch(cell->GetGridPosition(), GridArea::Whole);
+            };
+            EXPECT_EQ(bool(matches.AroundFirst), isMatched(first)) << board.Show();
+            EXPECT_EQ(bool(matches.AroundSecond), isMatched(second)) << board.Show();
+            found += matches.AroundFirst || matches.AroundSecond;
+            first->SwapChipsSilently(*second);
+        }
+    EXPECT_GT(found, 5);
+}
+
 TEST(MatchSystemTest, AMatchOverAPendingOneBeginsTheWaitAnew)
 {
     RulesBoard board("Y B G\nR R R");

@@ -46,6 +46,7 @@ bool ChipActivationPlayerActionProvider::HasPlayerActions()
 
 void ChipActivationPlayerActionProvider::CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions)
 {
+    _weights->ForgetBoard();
     for (const auto& activator : _chipActivators)
         if (activator)
             actions.push_back(std::make_shared<ChipActivationPlayerAction>(*activator, *_weights));

@@ -7,6 +7,8 @@
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagLookup.h"
+#include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/rules/IMoveWeights.h"
 #include "match3/specials/ICombinationSystem.h"
@@ -38,32 +40,45 @@ template <class Visitor>
 void ChipMovePlayerActionProvider::VisitMoves(const Visitor& visitor)
 {
     const auto probe = _probes->CreateProbe();
+    const auto isLeading = [&tags = _combinations->GetLeadingTags()](const CellComponent& cell) {
+        const auto* chip = cell.GetChip().Get();
+        return chip && tags.Find(chip->GetTags().GetTotalTags());
+    };
     const auto zone = _zones->GetCurrentActiveZoneRect();
     for (int x = zone.X; x < zone.GetXMax(); ++x)
         for (int y = zone.Y; y < zone.GetYMax(); ++y) {
             auto* first = _grid->GetCell({ x, y }).Get();
             if (!first)
                 continue;
+            const bool isFirstLeading = isLeading(*first);
             for (const auto direction : { Direction::Right, Direction::Up }) {
                 auto* second = first->GetCellNearby(direction).Get();
                 if (!second || !second->IsInRect(zone))
                     continue;
+                auto move = isFirstLeading || isLeading(*second) ? FindCombination(*first, *second) : nullptr;
+                if (!move)
+                    move = FindMatch(*probe, *first, *second);
                 // Few pairs are worth a move, so whether it is allowed is asked last.
-                const auto move = FindMove(*probe, *first, *second);
                 if (move && _moves.GetMovesSystem().IsMovePossible(*first, second) && !visitor(move))
                     return;
             }
         }
 }
 
-std::shared_ptr<ChipMovePlayerAction> ChipMovePlayerActionProvider::FindMove(
-    IMatchProbe& probe, CellComponent& first, CellComponent& second)
+std::shared_ptr<ChipMovePlayerAction> ChipMovePlayerActionProvider::FindCombination(
+    CellComponent& first, CellComponent& second)
 {
     // An empty cell can only be the one moved to.
     auto& source = first.IsEmpty() ? second : first;
     auto& target = first.IsEmpty() ? first : second;
-    if (_combinations->CanCombine(source.GetChip(), target.GetChip()))
-        return std::make_shared<ChipMovePlayerAction>(*this, source, target);
+    return _combinations->CanCombine(source.GetChip(), target.GetChip())
+        ? std::make_shared<ChipMovePlayerAction>(*this, source, target)
+        : nullptr;
+}
+
+std::shared_ptr<ChipMovePlayerAction> ChipMovePlayerActionProvider::FindMatch(
+    IMatchProbe& probe, CellComponent& first, CellComponent& second)
+{
     auto matches = probe.FindMatches(first.GetGridPosition(), second.GetGridPosition());
     if (!matches.AroundFirst && !matches.AroundSecond)
         return nullptr;
@@ -83,6 +98,7 @@ bool ChipMovePlayerActionProvider::HasPlayerActions()
 
 void ChipMovePlayerActionProvider::CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions)
 {
+    _weights->ForgetBoard();
     VisitMoves([&](const auto& move) {
         actions.push_back(move);
         return true;

@@ -41,8 +41,9 @@ private:
     /// The visitor gives whether to go on.
     template <class Visitor>
     void VisitMoves(const Visitor& visitor);
-    /// None when nothing comes of it if the chips of the two cells change places.
-    std::shared_ptr<ChipMovePlayerAction> FindMove(IMatchProbe& probe, CellComponent& first, CellComponent& second);
+    // None when nothing comes of it if the chips of the two cells change places.
+    std::shared_ptr<ChipMovePlayerAction> FindCombination(CellComponent& first, CellComponent& second);
+    std::shared_ptr<ChipMovePlayerAction> FindMatch(IMatchProbe& probe, CellComponent& first, CellComponent& second);
 
     Engine::Ref<PlayerActionCollector> _collector;
     Engine::Ref<GridSystem> _grid;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RectInt.h"
+#include "engine/Vector.h"
 #include "match3/board/chip/ChipTagLookup.h"
 
 #include <vector>
@@ -29,6 +29,9 @@ struct ColorCross {
     ColorSet Color = 0;
     ColorLine Horizontal;
     ColorLine Vertical;
+
+    /// Whether the chip is joined with at least two others: none of the patterns takes fewer.
+    bool HasCompany() const { return Horizontal.Length + Vertical.Length >= 4; }
 };
 
 /// The colours on the board for one question: read when first asked for, and free to be exchanged without touching a
@@ -41,22 +44,29 @@ public:
 
     /// None outside the area, and where no chip can take part in a match.
     ColorSet GetColors(Engine::Vector2Int position) const { return Read(GetIndex(position)); }
-    /// From now on, the position counts as having these.
-    void SetColors(Engine::Vector2Int position, ColorSet colors) { _colors[size_t(GetIndex(position))] = colors; }
+    /// From now on, each of the two counts as having the other's.
+    void Exchange(Engine::Vector2Int first, Engine::Vector2Int second);
     /// The board has changed.
     void Forget();
 
-    /// The chips of both lines through the position together; the one in the middle counts for both.
-    int CountCross(Engine::Vector2Int position, ColorSet color) const
+    /// The whole board at once, by rows. Up to two steps beyond its edge there is an empty frame.
+    const std::vector<ColorSet>& ReadAll();
+    int GetIndex(Engine::Vector2Int position) const
+    {
+        return position.X + FrameWidth + (position.Y + FrameHeight) * GetRowLength();
+    }
+    int GetRowLength() const { return _width + 2 * FrameWidth; }
+
+    ColorCross MeasureCross(Engine::Vector2Int position, ColorSet color) const
     {
         const int index = GetIndex(position);
         const int row = GetRowLength();
-        return 2 + CountRun(index, -1, color) + CountRun(index, 1, color) + CountRun(index, -row, color) +
-            CountRun(index, row, color);
-    }
-    ColorCross MeasureCross(Engine::Vector2Int position, ColorSet color) const
-    {
-        return { position, color, MeasureHorizontal(position, color), MeasureVertical(position, color) };
+        const int left = CountRun(index, -1, color);
+        const int right = CountRun(index, 1, color);
+        const int below = CountRun(index, -row, color);
+        const int above = CountRun(index, row, color);
+        return { position, color, { { position.X - left, position.Y }, { 1, 0 }, left + 1 + right },
+            { { position.X, position.Y - below }, { 0, 1 }, below + 1 + above } };
     }
     ColorLine MeasureHorizontal(Engine::Vector2Int position, ColorSet color) const
     {
@@ -69,9 +79,8 @@ public:
 
 private:
     static constexpr ColorSet Unread = ~ColorSet(0);
-
-    int GetIndex(Engine::Vector2Int position) const { return position.X + 1 + (position.Y + 1) * GetRowLength(); }
-    int GetRowLength() const { return _width + 2; }
+    static constexpr int FrameWidth = 1; ///< the second step sideways leads into the frame of the next row
+    static constexpr int FrameHeight = 2;
 
     ColorSet Read(int index) const
     {
@@ -97,10 +106,10 @@ private:
     }
 
     const MatchSystem& _system;
-    Engine::RectInt _area;
+    const GridArea _area;
     int _width;
     int _height;
-    mutable std::vector<ColorSet> _colors; ///< by rows, with an empty frame around the board
+    mutable std::vector<ColorSet> _colors; ///< with the frame
 };
 
 }

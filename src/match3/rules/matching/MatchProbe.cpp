@@ -16,26 +16,29 @@ MatchProbe::MatchProbe(const MatchSystem& system, const MatchingRulesMatch3& rul
 
 SwapMatches MatchProbe::FindMatches(Engine::Vector2Int first, Engine::Vector2Int second)
 {
-    const auto ofFirst = _field.GetColors(first);
-    const auto ofSecond = _field.GetColors(second);
-    _field.SetColors(first, ofSecond);
-    _field.SetColors(second, ofFirst);
     SwapMatches matches;
-    if (auto found = _rules.FindMatch(_field, first, GetFirstColor(ofSecond)))
-        matches.AroundFirst = AddChips(std::move(*found), first, second);
-    if (auto found = _rules.FindMatch(_field, second, GetFirstColor(ofFirst)))
-        matches.AroundSecond = AddChips(std::move(*found), first, second);
-    _field.SetColors(first, ofFirst);
-    _field.SetColors(second, ofSecond);
+    const bool mayMatchFirst = _company.MayMatchAfterSwap(first, second);
+    const bool mayMatchSecond = _company.MayMatchAfterSwap(second, first);
+    if (!mayMatchFirst && !mayMatchSecond)
+        return matches;
+    _field.Exchange(first, second);
+    if (mayMatchFirst)
+        matches.AroundFirst = FindMatch(first, second);
+    if (mayMatchSecond)
+        matches.AroundSecond = FindMatch(second, first);
+    _field.Exchange(first, second);
     return matches;
 }
 
-PossibleMatch MatchProbe::AddChips(FoundMatch found, Engine::Vector2Int first, Engine::Vector2Int second) const
+std::optional<PossibleMatch> MatchProbe::FindMatch(Engine::Vector2Int position, Engine::Vector2Int other) const
 {
-    PossibleMatch match { std::move(found.Positions), {} };
+    auto found = _rules.FindMatch(_field, position, GetFirstColor(_field.GetColors(position)));
+    if (!found)
+        return {};
+    PossibleMatch match { std::move(found->Positions), {} };
     match.Chips.reserve(match.Positions.size());
     for (const auto each : match.Positions) {
-        const auto origin = each == first ? second : each == second ? first : each;
+        const auto origin = each == position ? other : each == other ? position : each;
         match.Chips.push_back(_system.GetGrid().GetCell(origin)->GetChip());
     }
     return match;

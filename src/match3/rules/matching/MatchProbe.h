@@ -1,6 +1,7 @@
 #pragma once
 
 #include "match3/rules/IMatchProbe.h"
+#include "match3/rules/matching/ColorCompany.h"
 #include "match3/rules/matching/MatchingRulesMatch3.h"
 
 namespace Morvane::Match3 {
@@ -15,12 +16,13 @@ public:
     SwapMatches FindMatches(Engine::Vector2Int first, Engine::Vector2Int second) override;
 
 private:
-    /// Adds the chips that would stand there if the two had changed places.
-    PossibleMatch AddChips(FoundMatch found, Engine::Vector2Int first, Engine::Vector2Int second) const;
+    /// Around the position, where the chip of the other one stands now.
+    std::optional<PossibleMatch> FindMatch(Engine::Vector2Int position, Engine::Vector2Int other) const;
 
     const MatchSystem& _system;
     const MatchingRulesMatch3& _rules;
     MatchField _field;
+    const ColorCompany _company { _field };
 };
 
 }

@@ -18,6 +18,7 @@
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/rules/generation/GenerationSystem.h"
+#include "match3/rules/matching/ColorCompany.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchCreationAsset.h"
 #include "match3/rules/matching/MatchProbe.h"
@@ -136,10 +137,9 @@ Engine::Ref<ChipTag> MatchSystem::FindColorChipTag(Engine::Ref<ChipComponent> ch
                  : nullptr;
 }
 
-ColorSet MatchSystem::ReadMatchableColors(Engine::Vector2Int position) const
+ColorSet MatchSystem::ReadMatchableColors(const CellComponent& cell) const
 {
-    const auto* cell = _gridSystem->GetCell(position).Get();
-    const auto* chip = cell && cell->IsStable() ? FindPivot(*cell) : nullptr;
+    const auto* chip = cell.IsStable() ? FindPivot(cell) : nullptr;
     return chip && !chip->Movement.IsMoving() ? GetColors(*chip) : 0;
 }
 
@@ -182,13 +182,13 @@ bool MatchSystem::HasMatch(Engine::Vector2Int position, GridArea area) const
     return chip && _rules->FindMatch(MatchField(*this, area), position, GetFirstColor(GetColors(*chip)));
 }
 
-/// Every match has a chip on one of the even cells.
 bool MatchSystem::HasMatches(GridArea area) const
 {
-    const MatchField field(*this, area);
+    MatchField field(*this, area);
+    const ColorCompany company(field);
     return std::ranges::any_of(_gridSystem->GetCells(area), [&](const auto& cell) {
         const auto position = cell->GetGridPosition();
-        return (position.X + position.Y) % 2 == 0 &&
+        return company.MayMatch(position) &&
             _rules->FindMatch(field, position, GetFirstColor(field.GetColors(position)));
     });
 }

@@ -74,8 +74,8 @@ public:
     /// The chip's own colour or that of a chip which shows in it.
     Engine::Ref<ChipTag> FindColorChipTag(Engine::Ref<ChipComponent> chip) const;
     ColorSet GetColors(const ChipComponent& chip) const;
-    /// Of the chip at the position, if it can be part of a match now.
-    ColorSet ReadMatchableColors(Engine::Vector2Int position) const;
+    /// Of the cell's chip, if it can be part of a match now.
+    ColorSet ReadMatchableColors(const CellComponent& cell) const;
 
     // Consuming
     std::function<void()> PreprocessSwap(CellComponent& from, CellComponent& to) override;

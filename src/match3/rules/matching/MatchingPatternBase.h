@@ -23,8 +23,6 @@ public:
 
     /// The shape around the chip, which comes first; none when it does not fit.
     virtual Positions FindMatch(const MatchField& field, const ColorCross& cross) const = 0;
-    /// No cross whose two lines have fewer chips together fits; the chip in the middle counts for both.
-    virtual int GetLeastChipsInCross() const = 0;
 
     const MatchCreationAsset& GetCreationAsset() const { return *_matchCreationDelegate; }
     int GetExecutionPriority() const { return _executionPriority; }
@@ -32,8 +30,19 @@ public:
 protected:
     /// Adds what is not there yet.
     static void Add(Positions& positions, const ColorLine& line);
-    /// The main line, and through each of its chips the line across that is long enough.
-    static Positions FollowLine(const MatchField& field, const ColorCross& cross, const ColorLine& line, int minLength);
+
+    /// A line across another one, through a chip that belongs to both.
+    struct Branch {
+        Engine::Vector2Int Crossing;
+        ColorLine Line;
+    };
+    using Branches = std::vector<Branch>;
+
+    /// Those of the line that are long enough, in its order.
+    static Branches FindBranches(const MatchField& field, ColorSet color, const ColorLine& line, int minLength);
+    /// Of the line with its branches.
+    static int CountChips(const ColorLine& line, const Branches& branches);
+    static Positions Collect(Engine::Vector2Int pivot, const ColorLine& line, const Branches& branches);
 
 private:
     Engine::AssetRef<MatchCreationAsset> _matchCreationDelegate;

@@ -19,9 +19,9 @@ MatchingPatternBase::Positions MatchingPatternChipsCount::FindMatch(
     for (const auto& line : { cross.Horizontal, cross.Vertical }) {
         if (line.Length < _minLineLength)
             continue;
-        auto positions = FollowLine(field, cross, line, _minLineLength);
-        if (int(positions.size()) >= _requiredMatchChipsCount)
-            return positions;
+        const auto branches = FindBranches(field, cross.Color, line, _minLineLength);
+        if (CountChips(line, branches) >= _requiredMatchChipsCount)
+            return Collect(cross.Pivot, line, branches);
     }
     return {};
 }

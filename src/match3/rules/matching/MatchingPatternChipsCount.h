@@ -10,7 +10,6 @@ public:
     static void Describe(Engine::TypeBuilder<MatchingPatternChipsCount>& type);
 
     Positions FindMatch(const MatchField& field, const ColorCross& cross) const override;
-    int GetLeastChipsInCross() const override { return _minLineLength + 1; }
 
 private:
     int _minLineLength = 3;

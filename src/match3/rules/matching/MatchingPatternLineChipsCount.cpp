@@ -17,10 +17,13 @@ void MatchingPatternLineChipsCount::Describe(Engine::TypeBuilder<MatchingPattern
 MatchingPatternBase::Positions MatchingPatternLineChipsCount::FindMatch(
     const MatchField& field, const ColorCross& cross) const
 {
+    const auto follow = [&](const ColorLine& line) {
+        return Collect(cross.Pivot, line, FindBranches(field, cross.Color, line, _minSupplementaryLength));
+    };
     if (Allows(LineDirection::Horizontal) && cross.Horizontal.Length >= _requiredLineLength)
-        return FollowLine(field, cross, cross.Horizontal, _minSupplementaryLength);
+        return follow(cross.Horizontal);
     if (Allows(LineDirection::Vertical) && cross.Vertical.Length >= _requiredLineLength)
-        return FollowLine(field, cross, cross.Vertical, _minSupplementaryLength);
+        return follow(cross.Vertical);
     return {};
 }
 

@@ -12,7 +12,6 @@ public:
     static void Describe(Engine::TypeBuilder<MatchingPatternLineChipsCount>& type);
 
     Positions FindMatch(const MatchField& field, const ColorCross& cross) const override;
-    int GetLeastChipsInCross() const override { return _requiredLineLength + 1; }
 
 private:
     bool Allows(LineDirection direction) const { return int(_lineDirection) & int(direction); }

@@ -10,7 +10,6 @@ public:
     static void Describe(Engine::TypeBuilder<MatchingPatternSquare>& type);
 
     Positions FindMatch(const MatchField& field, const ColorCross& cross) const override;
-    int GetLeastChipsInCross() const override { return 4; }
 
 private:
     int _minSupplementaryLength = 3;

@@ -2,9 +2,6 @@
 
 #include "engine/TypeBuilder.h"
 
-#include <algorithm>
-#include <limits>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(MatchingRulesMatch3);
@@ -14,22 +11,12 @@ void MatchingRulesMatch3::Describe(Engine::TypeBuilder<MatchingRulesMatch3>& typ
     type.Field("_matchingPatterns", &MatchingRulesMatch3::_matchingPatterns);
 }
 
-std::optional<FoundMatch> MatchingRulesMatch3::FindPattern(
-    const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const
+std::optional<FoundMatch> MatchingRulesMatch3::FindPattern(const MatchField& field, const ColorCross& cross) const
 {
-    const auto cross = field.MeasureCross(pivot, color);
     for (const auto& pattern : _matchingPatterns)
         if (auto positions = pattern->FindMatch(field, cross); !positions.empty())
             return FoundMatch { pattern.Get(), std::move(positions) };
     return {};
-}
-
-int MatchingRulesMatch3::FindLeastChipsInCross() const
-{
-    _leastChipsInCross = std::numeric_limits<int>::max();
-    for (const auto& pattern : _matchingPatterns)
-        _leastChipsInCross = std::min(_leastChipsInCross, pattern->GetLeastChipsInCross());
-    return _leastChipsInCross;
 }
 
 }

@@ -13,7 +13,7 @@ struct FoundMatch {
     std::vector<Engine::Vector2Int> Positions; ///< the asked one first
 };
 
-/// The shapes that match, in the order in which they are tried.
+/// The shapes that match, each of at least three chips, in the order in which they are tried.
 class MatchingRulesMatch3 final : public Engine::Asset {
 public:
     static void Describe(Engine::TypeBuilder<MatchingRulesMatch3>& type);
@@ -21,17 +21,16 @@ public:
     /// The position must be on the board.
     std::optional<FoundMatch> FindMatch(const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const
     {
-        const bool mayMatch = color && field.CountCross(pivot, color) >= GetLeastChipsInCross();
-        return mayMatch ? FindPattern(field, pivot, color) : std::nullopt;
+        if (!color)
+            return {};
+        const auto cross = field.MeasureCross(pivot, color);
+        return cross.HasCompany() ? FindPattern(field, cross) : std::nullopt;
     }
 
 private:
-    std::optional<FoundMatch> FindPattern(const MatchField& field, Engine::Vector2Int pivot, ColorSet color) const;
-    int GetLeastChipsInCross() const { return _leastChipsInCross ? _leastChipsInCross : FindLeastChipsInCross(); }
-    int FindLeastChipsInCross() const;
+    std::optional<FoundMatch> FindPattern(const MatchField& field, const ColorCross& cross) const;
 
     std::vector<Engine::AssetRef<MatchingPatternBase>> _matchingPatterns;
-    mutable int _leastChipsInCross = 0; ///< for any shape; found at the first question
 };
 
 }

@@ -1,7 +1,6 @@
 #include "match3/rules/weights/MoveWeightCalculator.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "engine/Clock.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
@@ -28,11 +27,15 @@ REGISTER_TYPE(MoveWeightCalculator);
 
 namespace {
 
-    /// The impacts reach so many chips of the cell, from the outside in.
+    /// Most neighbours of a match take no notice of it, so there is nothing to forecast.
+    bool MayHit(const CellComponent& cell, const ImpactType& type)
+    {
+        const auto* chip = cell.GetChip().Get();
+        return chip && chip->Impacts.Accepts(type);
+    }
+
     float CalculateHitWeight(const CellComponent& cell, int hitChips)
     {
-        if (hitChips == 0)
-            return 0;
         float weight = 0;
         for (auto* chip = cell.GetChip().Get(); hitChips > 0; --hitChips, chip = chip->GetChild().Get())
             if (const auto criterion = chip->GetObject().Get<DefaultChipMoveWeightCriterion>())
@@ -80,7 +83,7 @@ float MoveWeightCalculator::CalculateHits(const PossibleMatch* sourceMatch, cons
     // Cell by cell, in the order in which they are reached
     for (auto first = planned.begin(); first != planned.end(); ++first) {
         const auto* cell = first->Cell;
-        if (!cell)
+        if (!cell || !MayHit(*cell, **first->Type))
             continue;
         ImpactForecast forecast(*cell);
         int hitChips = 0;
@@ -90,7 +93,7 @@ float MoveWeightCalculator::CalculateHits(const PossibleMatch* sourceMatch, cons
                     [&](const ChipImpactInfo& info) { hitChips += info.ImpactValue < 0 && info.Depth == hitChips; });
                 impact->Cell = nullptr;
             }
-        weight += CalculateHitWeight(*cell, hitChips);
+        weight += GetHitWeight(*cell, hitChips);
     }
     return weight;
 }
@@ -112,27 +115,35 @@ float MoveWeightCalculator::CalculateActivationMove(ChipActivator& activator)
 float MoveWeightCalculator::CalculateDistanceToRequiredWeight(std::initializer_list<Chips> touched) const
 {
     const auto tag = _goals ? _goals->GetCollectedTag() : nullptr;
-    if (!tag)
+    if (!tag || !IsOnBoard(*tag))
         return 0;
     const auto isRequired = [&](const auto& chip) { return chip && chip->GetTags().Has(*tag); };
-    if (std::ranges::any_of(touched, [&](Chips chips) { return std::ranges::any_of(chips, isRequired); }))
-        return 0;
-    // Such a chip stands in another cell than those of the move, so it is at least one cell away.
-    return IsOnBoard(*tag) ? _distanceToRequiredChipWeight : 0;
+    const bool isTouched =
+        std::ranges::any_of(touched, [&](Chips chips) { return std::ranges::any_of(chips, isRequired); });
+    return isTouched ? 0 : _distanceToRequiredChipWeight;
 }
 
-/// All moves of one listing ask the same.
 bool MoveWeightCalculator::IsOnBoard(const ChipTag& tag) const
 {
-    if (_search.Tag == &tag && _search.Frame == Engine::Clock::GetFrame())
-        return _search.IsFound;
+    if (_board.SoughtTag == &tag)
+        return _board.IsTagFound;
     const auto hasTag = [&](const auto& cell) {
         const auto chip = cell->GetChip();
         return chip && chip->GetTags().Has(tag);
     };
-    const bool isFound = std::ranges::any_of(_gridSystem->GetCells(GridArea::CurrentZone), hasTag);
-    _search = { &tag, Engine::Clock::GetFrame(), isFound };
-    return isFound;
+    _board.SoughtTag = &tag;
+    return _board.IsTagFound = std::ranges::any_of(_gridSystem->GetCells(GridArea::CurrentZone), hasTag);
+}
+
+float MoveWeightCalculator::GetHitWeight(const CellComponent& cell, int hitChips) const
+{
+    if (hitChips != 1)
+        return hitChips == 0 ? 0 : CalculateHitWeight(cell, hitChips);
+    _board.HitWeights.resize(size_t(_gridSystem->GetWidth() * _gridSystem->GetHeight()));
+    auto& weight = _board.HitWeights[_gridSystem->GetIndex(cell.GetGridPosition())];
+    if (!weight)
+        weight = CalculateHitWeight(cell, 1);
+    return *weight;
 }
 
 }

@@ -4,12 +4,14 @@
 #include "core/app/di/IInjectable.h"
 #include "match3/rules/IMoveWeights.h"
 
-#include <cstdint>
 #include <initializer_list>
+#include <optional>
 #include <span>
+#include <vector>
 
 namespace Morvane::Match3 {
 
+class CellComponent;
 class ChipTag;
 class GridSystem;
 class ICombinationSystem;
@@ -22,16 +24,18 @@ class MoveWeightCalculator final : public Core::BaseBehaviour, public Core::IInj
 public:
     static void Describe(Engine::TypeBuilder<MoveWeightCalculator>& type);
 
+    void ForgetBoard() override { _board = {}; }
     float CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
         const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) override;
     float CalculateCombinationMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) override;
     float CalculateActivationMove(ChipActivator& activator) override;
 
 private:
-    struct Search {
-        const ChipTag* Tag = nullptr;
-        uint64_t Frame = 0;
-        bool IsFound = false;
+    /// What the moves of one listing have in common.
+    struct BoardFacts {
+        std::vector<std::optional<float>> HitWeights; ///< by the cell's index: what its outer chip is worth
+        const ChipTag* SoughtTag = nullptr;
+        bool IsTagFound = false;
     };
     using Chips = std::span<const Engine::Ref<ChipComponent>>;
 
@@ -41,6 +45,8 @@ private:
     /// For a move that does not touch what the goal collects, as long as there is some of it on the board.
     float CalculateDistanceToRequiredWeight(std::initializer_list<Chips> touched) const;
     bool IsOnBoard(const ChipTag& tag) const;
+    /// The impacts reach so many chips of the cell, from the outside in.
+    float GetHitWeight(const CellComponent& cell, int hitChips) const;
 
     float _distanceToRequiredChipWeight = 3;
 
@@ -50,7 +56,7 @@ private:
     Engine::Ref<IGoalDemand> _goals;
     Engine::Ref<IPlannedImpactsWeight> _planned;
 
-    mutable Search _search; ///< the last one for a tag on the board
+    mutable BoardFacts _board; ///< found when first asked for
 };
 
 }
