@@ -90,7 +90,7 @@ void ChipView::Cancel() { Engine::World::Current().GetSystem<Holds>().Drop(*this
 void ChipView::Follow()
 {
     if (_chip)
-        GetTransform().SetPosition(_chip->GetTransform().GetPosition());
+        GetTransform().SetLocalPosition({});
 }
 
 IImpactController::Answer ChipView::OnImpact(ChipComponent&, const ImpactTypeRef&, Core::Hold& impactEnd)

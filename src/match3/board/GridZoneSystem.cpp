@@ -199,7 +199,7 @@ void GridZoneSystem::StartPreview()
     if (!HasZones())
         return;
     _previewMode = _gameControlsSystem->EnableMode(_previewControlsMode);
-    Destabilized.Raise();
+    TellDestabilized();
     _currentZone = int(_gridZones.size()) - 1;
     ShowZone(_currentZone);
     ContinuePreview();
@@ -212,7 +212,7 @@ void GridZoneSystem::ContinuePreview()
         return;
     }
     _previewMode.Release();
-    Stabilized.Raise();
+    TellStabilized();
     FinishedPreview.Raise();
 }
 
@@ -249,7 +249,7 @@ void GridZoneSystem::MoveToNextZone()
 {
     if (!IsInPreview()) {
         _zoneChangingMode = _gameControlsSystem->EnableMode(_zoneChangingControlsMode);
-        Destabilized.Raise();
+        TellDestabilized();
     }
     const auto from = GetWorldCenterOfZone(GetActiveRect(_currentZone));
     _currentZone += GetStep();
@@ -273,7 +273,7 @@ void GridZoneSystem::OnMoved()
         return;
     }
     _zoneChangingMode.Release();
-    Stabilized.Raise();
+    TellStabilized();
     CheckMoveToNextZone();
 }
 

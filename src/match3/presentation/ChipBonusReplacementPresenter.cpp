@@ -97,7 +97,7 @@ void ChipBonusReplacementPresenter::OnAnimationLeft()
 void ChipBonusReplacementPresenter::SetAnimationPlaying(bool isPlaying)
 {
     if (std::exchange(_isAnimationPlaying, isPlaying) != isPlaying)
-        (isPlaying ? Destabilized : Stabilized).Raise();
+        isPlaying ? TellDestabilized() : TellStabilized();
 }
 
 void ChipBonusReplacementPresenter::ReleaseImpact()

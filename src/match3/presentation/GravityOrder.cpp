@@ -1,9 +1,5 @@
 #include "match3/presentation/GravityOrder.h"
 
-#include "match3/board/GridSystem.h"
-#include "match3/board/cell/CellComponent.h"
-#include "match3/board/moving/FallPaths.h"
-
 #include <algorithm>
 #include <deque>
 #include <set>
@@ -12,7 +8,7 @@ namespace Morvane::Match3 {
 
 GravityOrder::GravityOrder(const GridSystem& grid, const FallPaths& paths)
     : _grid(grid)
-    , _paths(paths)
+    , _paths(paths.WithoutWalls())
 {
     int first = 0;
     const auto areas = JoinTouching(FindStreams());
@@ -51,7 +47,7 @@ std::vector<GravityOrder::Cells> GravityOrder::FindStreams() const
         };
         _paths.VisitUpstream(*cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Ignored, add);
         std::ranges::reverse(stream);
-        _paths.VisitDownstream(*cell, { .Barriers = FallPaths::Barriers::Ignored, .Walls = false }, add);
+        _paths.VisitDownstream(*cell, { .Barriers = FallPaths::Barriers::Ignored }, add);
         known.insert(stream.begin(), stream.end());
         streams.push_back(std::move(stream));
     }
@@ -113,7 +109,7 @@ void GravityOrder::Flood(CellComponent& start, int first)
 
 GravityOrder::Cells GravityOrder::FindTargets(const CellComponent& cell) const
 {
-    return _paths.GetNextCells(cell, { .WithSides = true, .Barriers = FallPaths::Barriers::Ignored, .Walls = false });
+    return _paths.GetNextCells(cell, { .WithSides = true, .Barriers = FallPaths::Barriers::Ignored });
 }
 
 /// Cells that the wave doesn't reach go by those beside them.

@@ -1,15 +1,11 @@
 #pragma once
 
-#include "engine/Ref.h"
+#include "match3/board/moving/FallPaths.h"
 
 #include <optional>
 #include <vector>
 
 namespace Morvane::Match3 {
-
-class CellComponent;
-class FallPaths;
-class GridSystem;
 
 /// In which step of a wave each cell takes part that runs over the board the way its chips fall. Parts of the board
 /// that don't touch come one after another, the largest first.
@@ -39,7 +35,7 @@ private:
     std::optional<int>& GetNumber(const CellComponent& cell);
 
     const GridSystem& _grid;
-    const FallPaths& _paths;
+    const FallPaths _paths; ///< without walls
     std::vector<std::optional<int>> _numbers; ///< by the grid's index
     std::vector<std::vector<Engine::Ref<CellComponent>>> _steps;
 };

@@ -168,7 +168,7 @@ void GridAnimator::StopAnimation()
 void GridAnimator::SetFlag(bool& flag, bool value)
 {
     if (std::exchange(flag, value) != value)
-        (IsStable() ? Stabilized : Destabilized).Raise();
+        IsStable() ? TellStabilized() : TellDestabilized();
 }
 
 }

@@ -26,7 +26,11 @@ namespace {
             return std::ranges::any_of(
                 _walls, [&](const Wall& wall) { return wall == Wall(first, second) || wall == Wall(second, first); });
         }
-        bool HasAnyWall() const override { return !_walls.empty(); }
+        void Break()
+        {
+            _walls.clear();
+            Changed.Raise();
+        }
 
     private:
         std::vector<Wall> _walls;
@@ -122,7 +126,7 @@ TEST(GravityTest, ABlockedChipHoldsTheColumnAndOthersFallPastIt)
     EXPECT_EQ(board.Show(), "R.\nBG\nYP\n");
 }
 
-TEST(GravityTest, WallsStopChips)
+TEST(GravityTest, WallsStopChipsUntilTheyBreak)
 {
     Board board("R\n.");
     TestWalls walls({ { { 0, 0 }, { 0, 1 } } });
@@ -131,6 +135,10 @@ TEST(GravityTest, WallsStopChips)
         board.Container.InjectGameObject(board.Gravity->GetObject());
     });
     EXPECT_EQ(board.Show(), "R\n.\n");
+    walls.Break();
+    board.At(0, 0).Processes.Lock({}).Release(); // gravity looks at the hole again
+    board.Settle();
+    EXPECT_EQ(board.Show(), ".\nR\n");
 }
 
 TEST(GravityTest, ChipsFallWhereTheirCellsPoint)

@@ -13,7 +13,7 @@ void Detail::DeferredCall::RemoveHold()
 
     if (--_holds > 0)
         return;
-    const auto invoking = std::exchange(Invoking, {});
+    const auto invoking = std::move(Invoking);
     if (!_isCancelled)
         Run();
     invoking.Raise();

@@ -12,7 +12,7 @@ void CellProcesses::Begin(const Type& type)
 {
     _running.push_back(type);
     if (_running.size() == 1)
-        _cell.Destabilized.Raise();
+        _cell.TellDestabilized();
 }
 
 void CellProcesses::End(const Type& type)
@@ -29,7 +29,7 @@ void CellProcesses::End(const Type& type)
     _running.erase(found);
     if (!_running.empty())
         return;
-    _cell.Stabilized.Raise();
+    _cell.TellStabilized();
     _cell.StabilizedConcrete.Raise(_cell);
 }
 

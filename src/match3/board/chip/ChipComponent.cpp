@@ -52,6 +52,7 @@ void ChipComponent::OnWake()
 {
     Impacts.AddTypes(_settings->GetImpactTypes());
     GetTags(); // which adds those of the settings
+    _viewParent = GetObject().Get<IChipViewParent>().Get();
 }
 
 void ChipComponent::OnEnabled()
@@ -145,11 +146,6 @@ void ChipComponent::SetContainerCell(Engine::Ref<CellComponent> cell)
     ContainerCellChanged.Raise(cell, previous);
 }
 
-Engine::Ref<ChipComponent> ChipComponent::GetChild() const
-{
-    return _childContainer ? _childContainer->GetChip() : nullptr;
-}
-
 Engine::Ref<ChipComponent> ChipComponent::GetParentChip() const
 {
     return _parentContainer ? _parentContainer->GetObject().Get<ChipComponent>() : nullptr;
@@ -166,8 +162,6 @@ bool ChipComponent::IsVisible() const
     return _cell && _parentContainer && _parentContainer->IsContainingChipVisibleInHierarchy();
 }
 
-bool ChipComponent::IsChildVisible() const { return _childContainer && _childContainer->IsContainingChipVisible(); }
-
 void ChipComponent::OnChildChanged(Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent> now)
 {
     ChildChanged.Raise(*this, previous, now);
@@ -182,8 +176,8 @@ void ChipComponent::SetUpView()
         return;
     _presenter->SetChip(this);
     _isViewDetached = false;
-    if (const auto parent = GetObject().Get<IChipViewParent>())
-        parent->OnViewAttached(*_presenter);
+    if (_viewParent)
+        _viewParent->OnViewAttached(*_presenter);
 }
 
 Engine::Ref<IChipPresenter> ChipComponent::DetachView()
@@ -199,8 +193,8 @@ Engine::Ref<IChipPresenter> ChipComponent::DetachView()
     if (!view)
         return nullptr;
     view->GetViewObject().SetParent(nullptr);
-    if (const auto parent = GetObject().Get<IChipViewParent>())
-        parent->OnViewDetached(*view);
+    if (_viewParent)
+        _viewParent->OnViewDetached(*view);
     ViewDetached.Raise(*this, *view);
     return view;
 }
@@ -241,8 +235,8 @@ void ChipComponent::PlaceObjectIn(ChipContainerComponent& container)
 
 void ChipComponent::PrepareViewForMove()
 {
-    if (const auto parent = GetObject().Get<IChipViewParent>())
-        parent->CheckParentingBeforeMove();
+    if (_viewParent)
+        _viewParent->CheckParentingBeforeMove();
 }
 
 std::string ChipComponent::GetDebugStateDescription() const

@@ -6,8 +6,10 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Event.h"
 #include "engine/Vector.h"
+#include "match3/board/chip/ChipContainerComponent.h"
 #include "match3/board/chip/ChipImpacts.h"
 #include "match3/board/chip/ChipMovement.h"
+#include "match3/board/chip/HealthController.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 #include "match3/levels/ILevelComponentSynchronizable.h"
 
@@ -22,13 +24,12 @@ namespace Morvane::Match3 {
 class CellComponent;
 class CellProcessType;
 class ChipComponentSettings;
-class ChipContainerComponent;
 class ChipStatusController;
 class ChipTagsComponent;
 class FieldStabilizationSystem;
 class GridSystem;
-class HealthController;
 class IChipPresenter;
+class IChipViewParent;
 class ImpactSystem;
 
 enum class ChipRemoval { Raising, Silent };
@@ -64,11 +65,11 @@ public:
     Engine::Ref<ChipComponent> GetParentChip() const;
     /// The container inside this chip; none in kinds that cannot hold another.
     Engine::Ref<ChipContainerComponent> GetContainer() const { return _childContainer; }
-    Engine::Ref<ChipComponent> GetChild() const;
+    Engine::Ref<ChipComponent> GetChild() const { return _childContainer ? _childContainer->GetChip() : nullptr; }
     ChipComponent& FindRootChip();
     /// Every container around it shows it.
     bool IsVisible() const;
-    bool IsChildVisible() const;
+    bool IsChildVisible() const { return _childContainer && _childContainer->IsContainingChipVisible(); }
 
     Engine::Event<ChipComponent&, Engine::Ref<CellComponent> /*previous*/> CellChanged;
     Engine::Event<Engine::Ref<CellComponent> /*now*/, Engine::Ref<CellComponent> /*previous*/> ContainerCellChanged;
@@ -150,6 +151,7 @@ private:
     mutable ChipTagsComponent* _tags = nullptr;
     mutable HealthController* _health = nullptr;
     mutable ChipStatusController* _status = nullptr;
+    IChipViewParent* _viewParent = nullptr; ///< where there is one
 
     Engine::Vector2Int _containingCellGridPosition;
     Engine::Ref<CellComponent> _cell;
@@ -158,5 +160,7 @@ private:
     Engine::Ref<IChipPresenter> _presenter;
     bool _isViewDetached = false;
 };
+
+inline int ChipImpacts::GetHealth() const { return _chip.GetHealthController().GetValue(); }
 
 }

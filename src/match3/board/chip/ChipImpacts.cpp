@@ -18,8 +18,6 @@
 
 namespace Morvane::Match3 {
 
-int ChipImpacts::GetHealth() const { return _chip.GetHealthController().GetValue(); }
-
 void ChipImpacts::AddController(Engine::Ref<IImpactController> controller)
 {
     std::erase_if(_controllers, [](const Entry& each) { return !each.Controller; });

@@ -55,7 +55,7 @@ void ChipMovement::BeginOne(ChipMovementType type)
     if (IsMoving() && previous && previous != type)
         Moved.Raise(_chip, *previous);
     if (_movements++ == 0)
-        _chip.Destabilized.Raise();
+        _chip.TellDestabilized();
 }
 
 void ChipMovement::EndOne()
@@ -66,7 +66,7 @@ void ChipMovement::EndOne()
     if (const auto cell = _chip.GetCell())
         cell->OnChipMovingFinished(type);
     Moved.Raise(_chip, type);
-    _chip.Stabilized.Raise();
+    _chip.TellStabilized();
 }
 
 void ChipMovement::Cancel()

@@ -6,9 +6,7 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/BoardLateOrder.h"
-#include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
-#include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/moving/ITeleport.h"
 #include "match3/board/moving/IWalls.h"
@@ -47,8 +45,11 @@ void GravitySystem::InjectDependencies(Core::DependencyContainer& container)
 void GravitySystem::OnEnabled()
 {
     _fieldStabilizationSystem->AddDestabilizer(*this);
-    _paths.Build(*_grid, _walls, _enableSideFalling);
-    ResetAnswers();
+    FindPaths();
+    if (_walls)
+        _walls->Changed.Add(this, &GravitySystem::FindPaths);
+    ResetStates();
+    _quietCells = FallPaths::Visited(_states.size());
     for (const auto& cell : _grid->GetCells()) {
         if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
             generator->ChipGenerated.Add(this, &GravitySystem::OnChipGenerated);
@@ -70,6 +71,8 @@ void GravitySystem::OnEnabled()
 void GravitySystem::OnDisabled()
 {
     _fieldStabilizationSystem->RemoveDestabilizer(*this);
+    if (_walls)
+        _walls->Changed.Remove(this, &GravitySystem::FindPaths);
     _paths.Clear();
     _holes.clear();
     for (const auto& cell : _grid->GetCells()) {
@@ -101,6 +104,7 @@ Engine::Ref<ChipComponent> GravitySystem::FindPreviousFallingChip(const ChipComp
 
 void GravitySystem::OnLateUpdate()
 {
+    _quietCells.Clear(); // chips may have been freed, which nobody tells
     for (auto* cell : std::exchange(_stoppedInPass, {}))
         LookBelow(*cell);
     if (!_cellsToProcess.empty())
@@ -112,28 +116,27 @@ void GravitySystem::OnLateUpdate()
 void GravitySystem::RunPass()
 {
     _isPassRunning = true;
-    while (!_cellsToProcess.empty())
-        ProcessCell(*_cellsToProcess.back());
+    while (!_cellsToProcess.empty()) {
+        if (auto& cell = *_cellsToProcess.back(); GetState(cell).IsProcessed)
+            _cellsToProcess.pop_back();
+        else
+            ProcessCell(cell);
+    }
     _isPassRunning = false;
     std::erase_if(_holes, [](const CellComponent* cell) { return !cell->IsEmpty(); });
-    ResetAnswers();
-    Stabilized.Raise();
+    ResetStates();
+    TellStabilized();
 }
 
-void GravitySystem::ResetAnswers()
-{
-    const auto size = size_t(_grid->GetWidth() * _grid->GetHeight());
-    _isProcessed.assign(size, false);
-    _upstream.assign(size, {});
-    _upstreamWithSides.assign(size, {});
-}
+void GravitySystem::ResetStates() { _states.assign(size_t(_grid->GetWidth() * _grid->GetHeight()), {}); }
 
 void GravitySystem::OnChipChanged(CellComponent& cell, Engine::Ref<ChipComponent>) { CheckCell(cell); }
 
 void GravitySystem::CheckCell(CellComponent& cell)
 {
+    _quietCells.Clear();
     if (cell.IsEmpty()) {
-        _isProcessed[_grid->GetIndex(cell.GetGridPosition())] = false;
+        GetState(cell).IsProcessed = false;
         AddToProcessing(cell);
     } else if (HasHoles()) {
         AddIfFree(_paths.GetDownNeighbour(cell));
@@ -155,7 +158,7 @@ void GravitySystem::LookBelow(CellComponent& cell)
 {
     if (!HasHoles() || AddIfFree(_paths.GetDownNeighbour(cell)) || AddDiagonalsBelow(cell))
         return;
-    _paths.VisitUpstream(cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Checked,
+    _paths.VisitUpstream(cell, FallPaths::Sides::Excluded, FallPaths::Barriers::Checked, _quietCells,
         [this](CellComponent& above) { return !AddDiagonalsBelow(above); });
 }
 
@@ -170,20 +173,15 @@ void GravitySystem::OnChipMovingFinished(CellComponent& cell)
     });
 }
 
-bool GravitySystem::IsProcessed(const CellComponent& cell) const
-{
-    return _isProcessed[_grid->GetIndex(cell.GetGridPosition())];
-}
-
 bool GravitySystem::AddToProcessing(CellComponent& cell)
 {
-    if (IsProcessed(cell))
+    if (GetState(cell).IsProcessed)
         return false;
     const bool wasStable = IsStable();
-    std::erase(_cellsToProcess, &cell);
     _cellsToProcess.push_back(&cell);
+    _quietCells.Clear();
     if (wasStable)
-        Destabilized.Raise();
+        TellDestabilized();
     return true;
 }
 
@@ -214,19 +212,18 @@ void GravitySystem::ProcessCell(CellComponent& cell)
             FallChip(*source.GetChip(), cell);
         }
     }
-    _isProcessed[_grid->GetIndex(cell.GetGridPosition())] = true;
-    std::erase(_cellsToProcess, &cell);
+    GetState(cell).IsProcessed = true;
     if (cell.IsEmpty())
         AddOnce(_holes, cell);
 }
 
 /// The cell below, when chips can fall from here, or through here, into a hole further down.
-CellComponent* GravitySystem::FindEarlierTurn(const CellComponent& cell) const
+CellComponent* GravitySystem::FindEarlierTurn(const CellComponent& cell)
 {
     if (!cell.IsEmpty() && !cell.GetChip()->CanFall())
         return nullptr;
     auto* below = _paths.GetDownNeighbour(cell);
-    for (const auto* each = below; each && !IsProcessed(*each); each = _paths.GetDownNeighbour(*each)) {
+    for (const auto* each = below; each && !GetState(*each).IsProcessed; each = _paths.GetDownNeighbour(*each)) {
         if (each->IsEmpty())
             return below;
         if (!each->GetChip()->CanFall())
@@ -240,15 +237,15 @@ GravitySystem::Turn GravitySystem::CollectCandidates(CellComponent& cell)
 {
     constexpr FallPaths::Accept Resting { .Moving = false, .Empty = false, .Busy = false };
     _candidates.clear();
-    _paths.AddStraightSources(cell, _candidates, FallPaths::Barriers::Checked, Resting);
-    std::erase_if(_candidates, [this](const CellComponent* source) { return HasJustFallen(*source->GetChip()); });
+    _paths.AddStraightSources(cell, _candidates, Resting);
+    std::erase_if(_candidates, [this](const CellComponent* source) { return GetState(*source).HasJustFallen; });
     if (!_candidates.empty() || HasUpstream(cell, FallPaths::Sides::Excluded))
         return Turn::Now;
 
-    _paths.AddSideSources(cell, _candidates, FallPaths::Barriers::Checked, Resting);
+    _paths.AddSideSources(cell, _candidates, Resting);
     auto turn = Turn::Now;
     std::erase_if(_candidates, [&](CellComponent* source) {
-        if (HasJustFallen(*source->GetChip()) || HasActivityDownstream(*source) ||
+        if (GetState(*source).HasJustFallen || HasActivityDownstream(*source) ||
             (IsSteady(*source) && HasUpstream(cell, FallPaths::Sides::Included)))
             return true;
         if (auto* below = _paths.GetDownNeighbour(*source); below && AddToProcessing(*below))
@@ -263,15 +260,11 @@ void GravitySystem::FallChip(ChipComponent& chip, CellComponent& cell)
     auto* from = chip.GetCell().Get();
     const auto type =
         _paths.HasTeleportBetween(*from, cell) ? ChipMovementType::Teleportation : ChipMovementType::Falling;
-    auto movingEnd = chip.Movement.IsMoving() ? Core::Hold() : chip.Movement.Start(type);
-    auto* falling = FindFallingChip(chip);
-    if (!falling)
-        falling = &_fallingChips.emplace_back();
-    falling->Chip = chip;
-    falling->CellFrom = from;
-    falling->HasJustFallen = _isPassRunning;
-    if (movingEnd)
-        falling->MovingEnd = std::move(movingEnd);
+    if (auto* falling = chip.Movement.IsMoving() ? FindFallingChip(chip) : nullptr)
+        falling->CellFrom = from;
+    else
+        _fallingChips.push_back({ chip, from, chip.Movement.IsMoving() ? Core::Hold() : chip.Movement.Start(type) });
+    GetState(cell).HasJustFallen = _isPassRunning;
     cell.ChangeChip(chip, type);
 }
 
@@ -284,10 +277,9 @@ GravitySystem::FallingChip* GravitySystem::FindFallingChip(const ChipComponent& 
     return found == _fallingChips.end() ? nullptr : &*found;
 }
 
-bool GravitySystem::HasJustFallen(const ChipComponent& chip)
+bool GravitySystem::HasStoppedInPass(const ChipComponent& chip) const
 {
-    const auto* falling = FindFallingChip(chip);
-    return falling && falling->HasJustFallen;
+    return std::ranges::find(_stoppedInPass, chip.GetCell().Get()) != _stoppedInPass.end();
 }
 
 void GravitySystem::ReleaseArrivedChips()
@@ -295,9 +287,8 @@ void GravitySystem::ReleaseArrivedChips()
     std::vector<Core::Hold> ends;
     ends.reserve(_fallingChips.size());
     for (auto& falling : _fallingChips) {
-        const bool isFalling = falling.Chip && (falling.HasJustFallen || falling.Chip->Movement.IsUnderWay());
-        falling.HasJustFallen = false;
-        if (isFalling)
+        const auto* chip = falling.Chip.Get();
+        if (chip && (chip->Movement.IsUnderWay() || HasStoppedInPass(*chip)))
             continue;
         falling.Chip = nullptr;
         if (falling.MovingEnd)
@@ -312,7 +303,8 @@ void GravitySystem::ReleaseArrivedChips()
 bool GravitySystem::HasUpstream(CellComponent& cell, FallPaths::Sides sides)
 {
     const bool withSides = sides == FallPaths::Sides::Included && _enableSideFalling;
-    auto& answer = (withSides ? _upstreamWithSides : _upstream)[_grid->GetIndex(cell.GetGridPosition())];
+    auto& state = GetState(cell);
+    auto& answer = withSides ? state.HasUpstreamWithSides : state.HasUpstream;
     if (!answer)
         answer = withSides ? FindUpstreamWithSides(cell) : FindUpstream(cell, FallPaths::Sides::Excluded);
     return *answer;

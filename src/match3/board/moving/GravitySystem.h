@@ -41,10 +41,14 @@ private:
         Engine::Ref<ChipComponent> Chip;
         CellComponent* CellFrom = nullptr;
         Core::Hold MovingEnd; ///< keeps the chip moving between two cells
-        bool HasJustFallen = false; ///< in the running pass; no chip falls twice in one
     };
-    /// Answers of one pass, by the cell's index.
-    using Memo = std::vector<std::optional<bool>>;
+    /// What the running pass knows of a cell.
+    struct CellState {
+        bool IsProcessed = false;
+        bool HasJustFallen = false; ///< the chip in it; none falls twice in one pass
+        std::optional<bool> HasUpstream;
+        std::optional<bool> HasUpstreamWithSides;
+    };
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override;
@@ -52,6 +56,7 @@ private:
     void OnDisabled() override;
     void OnLateUpdate() override;
 
+    void FindPaths() { _paths.Build(*_grid, _walls, _enableSideFalling); }
     void OnChipChanged(CellComponent& cell, Engine::Ref<ChipComponent> previous);
     void OnChipGenerated(CellComponent& cell);
     void OnChipStopped(CellComponent& cell, ChipMovementType type);
@@ -64,20 +69,21 @@ private:
     // The pass over the cells that wait; the last one is next
     enum class Turn { Now, Later };
     void RunPass();
-    void ResetAnswers();
-    bool IsProcessed(const CellComponent& cell) const;
+    void ResetStates();
+    CellState& GetState(const CellComponent& cell) { return _states[_grid->GetIndex(cell.GetGridPosition())]; }
     bool AddToProcessing(CellComponent& cell);
     bool AddIfFree(CellComponent* cell);
     bool AddDiagonalsBelow(const CellComponent& cell);
     void ProcessCell(CellComponent& cell);
-    CellComponent* FindEarlierTurn(const CellComponent& cell) const;
+    CellComponent* FindEarlierTurn(const CellComponent& cell);
     Turn CollectCandidates(CellComponent& cell);
 
     // Chips on their way
     void FallChip(ChipComponent& chip, CellComponent& cell);
     /// None when it does not fall.
     FallingChip* FindFallingChip(const ChipComponent& chip);
-    bool HasJustFallen(const ChipComponent& chip);
+    /// Without a view to hold it. It may fall on in the next pass.
+    bool HasStoppedInPass(const ChipComponent& chip) const;
     void ReleaseArrivedChips();
 
     // What may still come, and what is still on its way
@@ -95,13 +101,12 @@ private:
     Engine::Ref<Core::ICustomRandom> _random;
 
     FallPaths _paths;
-    FallPaths::Cells _cellsToProcess;
-    std::vector<bool> _isProcessed; ///< in the running pass, by the cell's index
+    FallPaths::Cells _cellsToProcess; ///< of several entries for one cell only the last counts
+    std::vector<CellState> _states; ///< by the cell's index
     bool _isPassRunning = false;
     FallPaths::Cells _holes; ///< that no chip could fall into yet
     FallPaths::Cells _stoppedInPass; ///< where views arrived at once; looked at in the next pass
-    Memo _upstream;
-    Memo _upstreamWithSides;
+    FallPaths::Visited _quietCells; ///< with no hole beside their way up, until something changes
     std::vector<FallingChip> _fallingChips;
     FallPaths::Cells _downstreamBlockingCells; ///< watched: a chip there kept another from falling aside
     FallPaths::Cells _candidates;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "engine/Vector.h"
 
 namespace Morvane::Match3 {
@@ -11,7 +12,9 @@ public:
 
     /// Between two neighbours, in either order.
     virtual bool HasWall(Engine::Vector2Int first, Engine::Vector2Int second) const = 0;
-    virtual bool HasAnyWall() const = 0;
+
+    /// A wall has come or gone.
+    Engine::Event<> Changed;
 };
 
 }

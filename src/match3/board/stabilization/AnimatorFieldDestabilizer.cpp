@@ -34,9 +34,9 @@ void AnimatorFieldDestabilizer::SetCounter(int counter)
 {
     const int previous = std::exchange(_counter, std::max(counter, 0));
     if (previous != 0 && _counter == 0)
-        Stabilized.Raise();
+        TellStabilized();
     else if (previous == 0 && _counter != 0)
-        Destabilized.Raise();
+        TellDestabilized();
 }
 
 }

@@ -33,7 +33,7 @@ void FieldStabilizationSystem::Dispose()
 {
     for (const auto& destabilizer : std::exchange(_destabilizers, {}))
         if (destabilizer)
-            StopListening(*destabilizer);
+            destabilizer->_board = nullptr;
     _isDirty = true;
     _isFieldStable = true;
 }
@@ -53,22 +53,16 @@ void FieldStabilizationSystem::AddDestabilizer(Destabilizer destabilizer)
 {
     if (!_destabilizers.Add(destabilizer))
         return;
-    destabilizer->Destabilized.Add(this, &FieldStabilizationSystem::OnDestabilized);
-    destabilizer->Stabilized.Add(this, &FieldStabilizationSystem::OnStabilized);
+    destabilizer->_board = this;
+    destabilizer->_self = destabilizer;
     _isDirty = true;
 }
 
 void FieldStabilizationSystem::RemoveDestabilizer(Destabilizer destabilizer)
 {
     if (_destabilizers.Remove(destabilizer))
-        StopListening(*destabilizer.GetRaw()); // it removes itself, perhaps after its death
+        destabilizer.GetRaw()->_board = nullptr; // it removes itself, perhaps after its death
     _isDirty = true;
-}
-
-void FieldStabilizationSystem::StopListening(IFieldDestabilizer& destabilizer)
-{
-    destabilizer.Destabilized.Remove(this, &FieldStabilizationSystem::OnDestabilized);
-    destabilizer.Stabilized.Remove(this, &FieldStabilizationSystem::OnStabilized);
 }
 
 void FieldStabilizationSystem::AddStabilizationHandler(
@@ -101,8 +95,9 @@ void FieldStabilizationSystem::OnLateUpdate()
         SetUnstable();
 }
 
-void FieldStabilizationSystem::OnDestabilized()
+void FieldStabilizationSystem::OnDestabilized(const Destabilizer& source)
 {
+    _lastUnstable = source;
     SetUnstable();
     _isDirty = false;
 }

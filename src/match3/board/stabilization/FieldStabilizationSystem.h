@@ -47,6 +47,10 @@ public:
     void RemoveStabilizationHandler(const Engine::Handler<>& handler);
     Engine::Event<> FieldDestabilized;
 
+    // Told by the destabilizers
+    void OnDestabilized(const Destabilizer& source);
+    void OnStabilized() { _isDirty = true; }
+
     /// Ends at once on a settled board, else in the frame after the pass that has reached this order.
     Engine::Routine WaitForStability(FieldStabilizationOrder order);
 
@@ -66,9 +70,6 @@ private:
     void OnDisabled() override;
     void OnLateUpdate() override;
 
-    void StopListening(IFieldDestabilizer& destabilizer);
-    void OnDestabilized();
-    void OnStabilized() { _isDirty = true; }
     bool AreAllStable();
     void SetStable();
     void SetUnstable();

@@ -49,7 +49,7 @@ void ProjectileComponent::StartSequence(Engine::Vector3 target, const Core::Hold
     const bool wasStable = IsStable();
     _landing = landing.Lock();
     if (wasStable)
-        Destabilized.Raise();
+        TellDestabilized();
     _flight = Start(Fly(target));
 }
 
@@ -66,7 +66,7 @@ void ProjectileComponent::OnLanded(Core::MovementSequence&)
     if (!_landing)
         return;
     std::exchange(_landing, {}).Release();
-    Stabilized.Raise();
+    TellStabilized();
 }
 
 }

@@ -135,10 +135,10 @@ void ChipSpawner::SetSpawningChips(int count)
         return;
     if (wasStable) {
         _mode = _gameControlsSystem->EnableMode(_gameControlsMode);
-        Destabilized.Raise();
+        TellDestabilized();
     } else {
         _mode.Release();
-        Stabilized.Raise();
+        TellStabilized();
     }
 }
 

@@ -38,12 +38,14 @@ bool WallSystem::AddWall(Wall& wall)
     if (FindWall(wall.GetPosition()))
         return false;
     _walls.emplace_back(wall);
+    Changed.Raise();
     return true;
 }
 
 void WallSystem::RemoveWall(const Wall& wall)
 {
     std::erase_if(_walls, [&wall](const auto& each) { return each == &wall; });
+    Changed.Raise();
 }
 
 std::vector<Engine::Ref<Wall>> WallSystem::FindAssociated(Engine::Vector2Int position) const

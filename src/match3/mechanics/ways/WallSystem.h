@@ -33,7 +33,6 @@ public:
     {
         return bool(FindWall({ first, second }));
     }
-    bool HasAnyWall() const override { return !_walls.empty(); }
     bool IsMovePossible(const CellComponent& from, const CellComponent& to) const override;
     /// Of the walls that the impacts would break.
     float CalculateWeight(const std::vector<MatchImpact>& impacts) const override;

@@ -34,7 +34,7 @@ IImpactController::Answer MatchSpecialReplacingChipImpactController::OnImpact(
 {
     _impactEnd = impactEnd.Lock();
     _system.GetStabilization().AddDestabilizer(*this);
-    Destabilized.Raise();
+    TellDestabilized();
     Engine::Tweens::After(_system, _settings.ChipReplaceDuration,
         { *this, [self = shared_from_this(), chip = Engine::Ref(chip), type] { self->Release(chip, type); } });
     return Answer::Exclusive;
@@ -49,7 +49,7 @@ void MatchSpecialReplacingChipImpactController::Release(
         chip->Impacts.RemoveController(*this);
     }
     impactEnd.Release();
-    Stabilized.Raise();
+    TellStabilized();
     _system.GetStabilization().RemoveDestabilizer(*this);
 }
 

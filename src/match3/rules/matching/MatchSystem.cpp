@@ -336,7 +336,7 @@ void MatchSystem::UpdateStability()
 {
     const bool isStable = _processors.empty() && _restedCells.empty();
     if (std::exchange(_isStable, isStable) != isStable)
-        (isStable ? Stabilized : Destabilized).Raise();
+        isStable ? TellStabilized() : TellDestabilized();
 }
 
 }

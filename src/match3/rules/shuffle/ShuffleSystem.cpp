@@ -161,7 +161,7 @@ void ShuffleSystem::AddFlight(Flights& flights, const Place& from, const Place& 
 void ShuffleSystem::SetShuffling(bool isShuffling)
 {
     if (std::exchange(_isShuffling, isShuffling) != isShuffling)
-        (isShuffling ? Destabilized : Stabilized).Raise();
+        isShuffling ? TellDestabilized() : TellStabilized();
 }
 
 ShuffleAttempt::Services ShuffleSystem::GetServices() const

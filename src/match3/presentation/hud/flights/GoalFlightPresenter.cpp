@@ -40,7 +40,7 @@ void GoalFlightPresenter::Activate(
     Activating.Raise(chip);
     _takingOff = Prepare(chip);
     _isUnderWay = true;
-    Destabilized.Raise();
+    TellDestabilized();
 
     if (_takingOff && !_chipStateTrigger.empty()) {
         _takingOff->AddAnimationStateEnterHandler(_goalFlightState, { this, &GoalFlightPresenter::TakeOff });
@@ -94,7 +94,7 @@ void GoalFlightPresenter::Land()
     if (_sequence)
         _sequence->Finished.Remove(this, &GoalFlightPresenter::OnFinished);
     _counting.Release();
-    Stabilized.Raise();
+    TellStabilized();
     _instantiator->DisposeGameObject(GetObject());
 }
 
