@@ -7,8 +7,8 @@ namespace Morvane::Engine {
 
 REGISTER_TYPE(TapGesture);
 
-/// From one tap's end to the next one's beginning.
-static constexpr double SecondsBetweenTaps = 0.3;
+/// From one tap's end to the next one's beginning: desktops allow about half a second from click to click.
+static constexpr double SecondsBetweenTaps = 0.4;
 
 void TapGesture::Describe(TypeBuilder<TapGesture>& type)
 {

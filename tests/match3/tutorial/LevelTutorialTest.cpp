@@ -1,4 +1,6 @@
+#include "engine/graphics/Camera.h"
 #include "engine/input/Pointers.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
@@ -10,9 +12,12 @@
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/levels/sketch/BoardSketch.h"
 #include "match3/presentation/BezelBrush.h"
 #include "match3/presentation/BezelTilemap.h"
+#include "match3/tutorial/TutorialSelectionData.h"
 #include "match3/tutorial/presenters/BezelTintController.h"
 #include "support/Board.h"
 #include "support/GameTest.h"
@@ -48,13 +53,23 @@ protected:
         const auto place = level.Resolve<Engine::RectTransform>(Match3Ids::TutorialUISpawnLocation);
         return !place->GetObject().GetChildren().empty();
     }
-    /// Anywhere on the screen.
-    void Touch()
+    bool IsNewsShown()
     {
+        const auto* news = World->FindSceneByPath("scenes/match3")->GetRoots().back()->FindChild("Screen/News");
+        return news->Get<Engine::CanvasGroup>()->GetAlpha() > 0;
+    }
+    /// With a finger.
+    void Drag(Engine::Vector2Int from, Engine::Vector2Int to)
+    {
+        const auto place = [](Engine::Vector2Int cell) {
+            return Engine::Camera::GetMain()->WorldToScreen(Grid().GetCell(cell)->GetTransform().GetPosition()).Flat();
+        };
         auto& pointers = World->GetSystem<Engine::Pointers>();
-        pointers.Press(1, { 100, 100 });
-        Run(1);
-        pointers.Release(1, { 100, 100 });
+        pointers.Press(1, place(from));
+        RunFrame();
+        pointers.Move(1, place(to));
+        RunFrame();
+        pointers.Release(1, place(to));
         Run(Seconds(2));
     }
 };
@@ -101,10 +116,34 @@ TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
 
 TEST_F(LevelTutorialTest, ALineIsReadUntilTheNextTouch)
 {
-    OpenWithTutorial("12-brook");
+    LoadAsset("reading/step", R"({ "type": "WaitForInputAsset", "_hintTemplate": "match3/tutorial/hints/swap" })");
+    LoadAsset("reading/machine", R"({ "type": "Template", "object": { "components": [
+        { "type": "FSMLifetimeHandler" },
+        { "type": "Fsm", "states": [
+            { "name": "Idle", "on": { "Start": "Read" } },
+            { "name": "Read", "steps": [ { "type": "WaitForInputAction", "Asset": "reading/step" } ], "finished": "End" },
+            { "name": "End" } ] } ] } })");
+    SetField(*Engine::AssetStore::Current().Load<TutorialSelectionData>("match3/tutorial/levels/01-yarn"),
+        "_tutorialTemplate", Core::AssetReference<Engine::Template>("reading/machine"));
+    OpenWithTutorial("01-yarn");
     EXPECT_TRUE(IsHintShown());
-    Touch();
+    Drag({ 2, 2 }, { 2, 2 });
     EXPECT_FALSE(IsHintShown());
+}
+
+TEST_F(LevelTutorialTest, NewsAreToldOnceAndTheFirstTouchIsAMoveAlready)
+{
+    const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/05-pond");
+    SetField(*level, "_levelLayout", BoardSketch { { "GBGB", "BRBG", "RGRB" } }.ToLayout());
+    OpenWithTutorial("05-pond");
+    EXPECT_TRUE(IsNewsShown());
+    Drag({ 1, 1 }, { 1, 0 });
+    EXPECT_FALSE(IsNewsShown());
+    EXPECT_GT(Find<LimitationsSystem>("scenes/match3")->GetLimitations().front()->GetNormalizedProgress(), 0);
+
+    GoHome();
+    OpenWithTutorial("05-pond");
+    EXPECT_FALSE(IsNewsShown());
 }
 
 TEST_F(LevelTutorialTest, ACellStaysBrightAsLongAsSomebodyHighlightsIt)

@@ -13,6 +13,7 @@
 #include "match3/board/Match3Ids.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/CellProcessType.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
@@ -33,6 +34,7 @@ void ShuffleSystem::Describe(Engine::TypeBuilder<ShuffleSystem>& type)
         .Field("_startingShuffleEvent", &ShuffleSystem::_startingShuffleEvent)
         .Field("_delayBeforeShuffleAnimation", &ShuffleSystem::_delayBeforeShuffleAnimation)
         .Field("_flightPrefab", &ShuffleSystem::_flightPrefab)
+        .Field("_flyingCellProcessType", &ShuffleSystem::_flyingCellProcessType)
         .Field("_controlsMode", &ShuffleSystem::_controlsMode)
         .Field("_controlItem", &ShuffleSystem::_controlItem)
         .Field("_stabilizationOrder", &ShuffleSystem::_stabilizationOrder)
@@ -108,13 +110,24 @@ Engine::Routine ShuffleSystem::AnimateShuffle(std::shared_ptr<ShuffleAttempt> at
     for (int i = isSuccessful ? 1 : _shuffleFailedAnimationsCount; i > 0; --i) {
         co_await Engine::Seconds(_delayBeforeShuffleAnimation);
         _startingShuffleEvent.Raise();
+        auto cells = HoldCells();
         const auto flights = isSuccessful ? FlyToNewCells(*attempt) : FlyInVain();
         co_await Engine::Until([flights] { return std::ranges::none_of(flights, &Flight::operator bool); });
+        for (auto& cell : cells)
+            cell.Release();
     }
     mode.Release();
     if (!isSuccessful)
         ShuffleFailed.Raise();
     SetShuffling(false);
+}
+
+std::vector<CellProcessLock> ShuffleSystem::HoldCells() const
+{
+    std::vector<CellProcessLock> cells;
+    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
+        cells.push_back(cell->Processes.Lock(_flyingCellProcessType));
+    return cells;
 }
 
 std::vector<ShuffleSystem::Place> ShuffleSystem::FindPlaces() const

@@ -9,6 +9,7 @@
 #include "engine/Routine.h"
 #include "engine/content/WiredEvent.h"
 #include "match3/board/BoardOrders.h"
+#include "match3/board/cell/CellProcessLock.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 #include "match3/rules/shuffle/ShuffleMatch3Rules.h"
 
@@ -63,6 +64,8 @@ private:
     void OnControlChanged(Core::GameControl::State) { RequestCheck(); }
     bool IsAllowed() const;
     Engine::Routine AnimateShuffle(std::shared_ptr<ShuffleAttempt> attempt, bool isSuccessful);
+    /// Nothing is matched, and nothing falls, before all chips have landed.
+    std::vector<CellProcessLock> HoldCells() const;
     std::vector<Place> FindPlaces() const;
     Flights FlyToNewCells(ShuffleAttempt& attempt) const;
     Flights FlyInVain() const;
@@ -76,6 +79,7 @@ private:
     Engine::WiredEvent<> _startingShuffleEvent;
     float _delayBeforeShuffleAnimation = 0.5f;
     Flight _flightPrefab; ///< without one, the chips change places at once
+    Engine::AssetRef<CellProcessType> _flyingCellProcessType;
     Core::GameControlsModeRef _controlsMode;
     Core::GameControlRef _controlItem; ///< must be unlocked for a shuffle during the level, if there is one
     FieldStabilizationOrder _stabilizationOrder;

@@ -6,6 +6,7 @@
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/moving/MovesSystem.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
@@ -46,6 +47,16 @@ protected:
             for (int x = 0; x < grid->GetWidth(); ++x)
                 text += grid->GetCell({ x, y })->GetChip()->GetObject().GetName().front();
         return text;
+    }
+
+    void ExpectViewsInPlace()
+    {
+        for (const auto& cell : Find<Match3::GridSystem>("scenes/match3")->GetCells()) {
+            ASSERT_FALSE(cell->IsEmpty());
+            const auto& view = cell->GetChip()->GetPresenter()->GetViewObject();
+            EXPECT_LT((view.GetTransform().GetPosition() - cell->GetTransform().GetPosition()).Length(), 0.01f);
+            EXPECT_TRUE(view.IsActive());
+        }
     }
 
     void PlayMoves(int count)
@@ -89,9 +100,8 @@ TEST_F(LevelPlayTest, WithoutAMoveTheChipsAreShuffled)
 {
     SetEmptyBoard();
     OpenLevel();
-    const auto grid = Find<Match3::GridSystem>("scenes/match3");
     const auto collector = Find<Match3::PlayerActionCollector>("scenes/match3");
-    for (const auto& cell : grid->GetCells()) {
+    for (const auto& cell : Find<Match3::GridSystem>("scenes/match3")->GetCells()) {
         const auto position = cell->GetGridPosition();
         Match3::ChipTagSet tags;
         tags.Add(Engine::AssetStore::Current().Load<Match3::ChipTag>(
@@ -104,10 +114,20 @@ TEST_F(LevelPlayTest, WithoutAMoveTheChipsAreShuffled)
     EXPECT_TRUE(Find<Match3::ShuffleSystem>("scenes/match3")->TryShuffle(Match3::ShuffleMode::Animated));
     Run(Seconds(3));
     EXPECT_TRUE(collector->HasPlayerActions());
-    for (const auto& cell : grid->GetCells()) {
-        const auto view = cell->GetChip()->GetPresenter()->GetViewObject().GetTransform().GetPosition();
-        EXPECT_LT((view - cell->GetTransform().GetPosition()).Length(), 0.01f) << "the view is where its chip is";
-        EXPECT_TRUE(cell->GetChip()->GetPresenter()->GetViewObject().IsActive());
+    ExpectViewsInPlace();
+}
+
+/// Which happens soon on a small board. The level's goal is red.
+TEST_F(LevelPlayTest, AMatchMadeByShufflingWaitsUntilTheChipsHaveLanded)
+{
+    SetLevelField("_levelLayout", Match3::BoardSketch { std::vector<std::string>(3, "...."), "GBYP" }.ToLayout());
+    OpenLevel();
+    for (int i = 0; i < 20; ++i) {
+        Find<Match3::ShuffleSystem>("scenes/match3")->Shuffle(Match3::ShuffleMode::Animated);
+        Run(Seconds(5));
+        ASSERT_TRUE(Find<Match3::FieldStabilizationSystem>("scenes/match3")->IsFieldStable()) << i;
+        ExpectViewsInPlace();
+        ASSERT_FALSE(HasFailure()) << i;
     }
 }
 
