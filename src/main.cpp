@@ -4,7 +4,6 @@
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/BuiltContent.h"
-#include "engine/graphics/Atlas.h"
 #include "engine/graphics/Bitmap.h"
 #include "engine/graphics/DebugGui.h"
 #include "engine/graphics/Display.h"
@@ -139,7 +138,6 @@ namespace {
         /// Only what has changed is drawn; else the processor rests for the length of a frame.
         void Draw(bool isLast)
         {
-            TakePictures();
             const bool isWanted = isLast && !_options.Screenshot.empty();
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
             auto& panel = _world.GetSystem<Engine::DebugGui>();
@@ -172,16 +170,7 @@ namespace {
             return std::max(0, int((next - Engine::Clock::GetRealTime()) * 1000));
         }
 
-        /// One in a frame, so that no scene has to wait for all its pictures at once.
-        void TakePictures()
-        {
-            const auto read = std::ranges::find_if(_pictures, [this](auto& each) { return _painter.Prepare(*each); });
-            if (read != _pictures.end())
-                _pictures.erase(read);
-        }
-
         Options _options;
-        std::vector<std::shared_ptr<Engine::Texture>> _pictures = Engine::Atlas::Current().Prepare(); ///< being read
         Engine::Window _window;
         Engine::Painter _painter;
         Engine::World _world;

@@ -42,7 +42,13 @@ public:
 
     /// This object as another class or interface; none when it is not one.
     template <class T>
-    T* As();
+    T* As()
+    {
+        const int place = _type->GetInterfacePlace(Detail::InterfaceIndex<std::remove_const_t<T>>);
+        if (place >= 0)
+            return reinterpret_cast<T*>(reinterpret_cast<char*>(this) + place);
+        return place == Type::NoPlace ? nullptr : FindInterface<std::remove_const_t<T>>();
+    }
 
 protected:
     Component() = default;
@@ -75,6 +81,10 @@ private:
     friend class World;
     friend struct HookTable;
 
+    /// Looks it up once for each class, which remembers the answer.
+    template <class T>
+    [[gnu::noinline]] T* FindInterface();
+
     void Wake();
     void Enable();
     void Disable();
@@ -93,20 +103,12 @@ private:
 };
 
 template <class T>
-T* Component::As()
+T* Component::FindInterface()
 {
-    constexpr std::ptrdiff_t Unknown = PTRDIFF_MIN;
-    constexpr std::ptrdiff_t None = PTRDIFF_MAX;
-    auto& offsets = _type->InterfaceOffsets;
-    const auto index = size_t(Detail::InterfaceIndex<std::remove_const_t<T>>);
-    if (index >= offsets.size())
-        offsets.resize(index + 1, Unknown);
-    auto& offset = offsets[index];
-    if (offset == Unknown) {
-        auto* found = dynamic_cast<T*>(this);
-        offset = found ? reinterpret_cast<char*>(found) - reinterpret_cast<char*>(this) : None;
-    }
-    return offset == None ? nullptr : reinterpret_cast<T*>(reinterpret_cast<char*>(this) + offset);
+    auto* found = dynamic_cast<T*>(this);
+    _type->SetInterfacePlace(Detail::InterfaceIndex<T>,
+        found ? int(reinterpret_cast<char*>(found) - reinterpret_cast<char*>(this)) : Type::NoPlace);
+    return found;
 }
 
 }

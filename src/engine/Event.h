@@ -1,12 +1,9 @@
 #pragma once
 
-#include "engine/Handler.h"
-#include "engine/Shared.h"
+#include "engine/HandlerList.h"
 
-#include <algorithm>
 #include <memory>
 #include <utility>
-#include <vector>
 
 namespace Morvane::Engine {
 
@@ -24,9 +21,6 @@ public:
 private:
     std::unique_ptr<Object> _life;
 };
-
-/// How many handlers the lists of all events hold together; dead ones count until their event is changed.
-inline size_t EventHandlerCount = 0;
 
 /// Calls its handlers in the order in which they were added, over the list as it was when the call began.
 /// An exception goes to whoever raised the event; the handlers after it are not called.
@@ -56,25 +50,15 @@ public:
         return Subscription(std::move(life));
     }
 
-    void Add(Handler<Args...> handler)
-    {
-        auto& handlers = Change();
-        EventHandlerCount -= std::erase_if(handlers, [](const auto& each) { return !each.IsAlive(); });
-        handlers.push_back(std::move(handler));
-        ++EventHandlerCount;
-    }
+    void Add(Handler<Args...> handler) { _handlers = _handlers.With(std::move(handler)); }
 
     void Remove(const Handler<Args...>& handler)
     {
-        if (!_handlers)
-            return;
-        const auto found = std::find(_handlers->rbegin(), _handlers->rend(), handler);
-        if (found == _handlers->rend())
-            return;
-        const auto place = _handlers->rend() - found - 1;
-        auto& handlers = Change();
-        handlers.erase(handlers.begin() + place);
-        --EventHandlerCount;
+        for (const auto* each = _handlers.end(); each != _handlers.begin();)
+            if (*--each == handler) {
+                _handlers = _handlers.Without(each);
+                return;
+            }
     }
 
     void Raise(Args... args) const
@@ -82,35 +66,15 @@ public:
         if (IsEmpty())
             return;
         const auto handlers = _handlers;
-        for (const auto& handler : *handlers)
+        for (const auto& handler : handlers)
             handler(args...);
     }
 
     void Clear() { _handlers = {}; }
-    bool IsEmpty() const { return !_handlers || _handlers->empty(); }
+    bool IsEmpty() const { return _handlers.IsEmpty(); }
 
 private:
-    struct List : std::vector<Handler<Args...>> {
-        List() = default;
-        List(const List& other)
-            : std::vector<Handler<Args...>>(other)
-        {
-            EventHandlerCount += this->size();
-        }
-        ~List() { EventHandlerCount -= this->size(); }
-    };
-
-    /// A list that is being called stays as it is; changes go to a copy.
-    List& Change()
-    {
-        if (!_handlers)
-            _handlers = Shared<List>::Make();
-        else if (!_handlers.HasOneOwner())
-            _handlers = Shared<List>::Make(*_handlers);
-        return *_handlers;
-    }
-
-    Shared<List> _handlers;
+    HandlerList<Args...> _handlers;
 };
 
 }

@@ -5,7 +5,7 @@
 
 #include <array>
 #include <concepts>
-#include <cstddef>
+#include <cstdint>
 #include <cstring>
 #include <functional>
 #include <type_traits>
@@ -32,6 +32,7 @@ public:
     /// The function is called as long as the owner lives.
     Handler(const Object& owner, std::function<void(Args...)> function)
         : _owner(owner.GetIdentity())
+        , _invoke(&InvokeFunction)
         , _function(Shared<std::function<void(Args...)>>::Make(std::move(function)))
     {
     }
@@ -39,22 +40,19 @@ public:
     template <class Function>
         requires std::invocable<Function, Args...> && (!std::same_as<std::remove_cvref_t<Function>, Handler>)
     Handler(Function function)
-        : _function(Shared<std::function<void(Args...)>>::Make(std::move(function)))
+        : _invoke(&InvokeFunction)
+        , _function(Shared<std::function<void(Args...)>>::Make(std::move(function)))
     {
     }
 
-    explicit operator bool() const { return _invoke || _function; }
+    explicit operator bool() const { return _invoke; }
     /// A handler without an owner never dies.
     bool IsAlive() const { return _owner.IsAlive() || (_owner == Identity() && *this); }
 
     void operator()(Args... args) const
     {
-        if (!IsAlive())
-            return;
-        if (_invoke)
+        if (IsAlive())
             _invoke(*this, args...);
-        else
-            (*Shared(_function))(args...);
     }
 
     bool operator==(const Handler& other) const
@@ -71,10 +69,12 @@ private:
         std::memcpy(&method, handler._method.data(), sizeof(method));
         std::invoke(method, *static_cast<Class*>(handler._target), args...);
     }
+    /// The function lives until its call ends, even when the handler goes meanwhile.
+    static void InvokeFunction(const Handler& handler, Args... args) { (*Shared(handler._function))(args...); }
 
     Identity _owner;
     void* _target = nullptr;
-    std::array<std::byte, 16> _method {};
+    std::array<std::uintptr_t, 2> _method {}; ///< whole words, which are compared at once
     void (*_invoke)(const Handler&, Args...) = nullptr;
     Shared<std::function<void(Args...)>> _function;
 };

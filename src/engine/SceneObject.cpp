@@ -307,31 +307,28 @@ std::unique_ptr<Component> SceneObject::Make(const Type& type)
 
 std::unique_ptr<SceneObject> SceneObject::Clone() const
 {
-    CloneMap clones;
-    std::unique_ptr<SceneObject> copy(new SceneObject(*this, clones));
-    clones.Sort();
-    copy->RedirectBelow(clones);
+    std::unique_ptr<SceneObject> copy(new SceneObject(*this));
+    copy->RedirectBelow({ *this, *copy });
     return copy;
 }
 
-SceneObject::SceneObject(const SceneObject& original, CloneMap& clones)
+SceneObject::SceneObject(const SceneObject& original)
     : _name(original._name)
     , _tag(original._tag)
     , _isActiveSelf(original._isActiveSelf)
 {
-    clones.Add(original, *this);
     _components.reserve(original._components.size());
     for (const auto& component : original._components) {
         const Type& type = component->GetType();
         Component& copy = *_components.emplace_back(Make(type));
-        clones.Add(*component, copy);
         copy._isEnabled = component->_isEnabled;
         for (const auto& field : type.Fields)
             field->Copy(static_cast<Object*>(component.get()), static_cast<Object*>(&copy));
     }
     _transform = _components.front()->As<Transform>();
+    _children.reserve(original._children.size());
     for (const auto& child : original._children)
-        Attach(std::unique_ptr<SceneObject>(new SceneObject(*child, clones)));
+        Attach(std::unique_ptr<SceneObject>(new SceneObject(*child)));
 }
 
 void SceneObject::RedirectBelow(const CloneMap& clones)
@@ -341,6 +338,26 @@ void SceneObject::RedirectBelow(const CloneMap& clones)
             field->Redirect(static_cast<Object*>(component.get()), clones);
     for (const auto& child : _children)
         child->RedirectBelow(clones);
+}
+
+SceneObject* CloneMap::Find(const SceneObject& original) const
+{
+    if (&original == &_original)
+        return &_clone;
+    const auto* parent = original.GetParent();
+    const auto* clone = parent ? Find(*parent) : nullptr;
+    return clone ? clone->GetChildren()[original.GetSiblingIndex()].get() : nullptr;
+}
+
+Component* CloneMap::Find(const Component& original) const
+{
+    const auto& owner = original.GetObject();
+    const auto* clone = Find(owner);
+    if (!clone)
+        return nullptr;
+    const auto components = owner.GetComponents();
+    const auto place = std::ranges::find(components, &original, [](const auto& each) { return each.get(); });
+    return clone->GetComponents()[size_t(place - components.begin())].get();
 }
 
 void SceneObject::Destroy() { World::Current()._dyingObjects.emplace_back(this); }

@@ -3,7 +3,6 @@
 #include "engine/Component.h"
 #include "engine/Vector.h"
 
-#include <algorithm>
 #include <memory>
 #include <span>
 #include <string>
@@ -101,7 +100,7 @@ private:
     friend class World;
 
     /// A copy with everything below it, whose references still lead to the original's.
-    SceneObject(const SceneObject& original, CloneMap& clones);
+    explicit SceneObject(const SceneObject& original);
     std::unique_ptr<Component> Make(const Type& type);
 
     template <class T, class Visitor>
@@ -142,25 +141,22 @@ private:
     bool _isActive = false;
 };
 
-/// Which copy stands for which object or component of the original tree.
+/// Leads from the objects and components of a tree to those of its clone.
 class CloneMap {
 public:
-    CloneMap() { _copies.reserve(32); }
-
-    void Add(const Object& original, Object& copy) { _copies.emplace_back(original.GetIdentity().Slot, &copy); }
-    /// To be called between the last `Add` and the first `Find`.
-    void Sort() { std::ranges::sort(_copies); }
-    /// None for an object outside the original tree. The copy is of the same class as the living original.
-    Object* Find(Identity original) const
+    CloneMap(const SceneObject& original, SceneObject& clone)
+        : _original(original)
+        , _clone(clone)
     {
-        const auto found = std::ranges::lower_bound(_copies, original.Slot, {}, &Entry::first);
-        return found == _copies.end() || found->first != original.Slot || !original.IsAlive() ? nullptr : found->second;
     }
 
-private:
-    using Entry = std::pair<uint32_t, Object*>;
+    /// None for what does not belong to the original tree.
+    SceneObject* Find(const SceneObject& original) const;
+    Component* Find(const Component& original) const;
 
-    std::vector<Entry> _copies;
+private:
+    const SceneObject& _original;
+    SceneObject& _clone;
 };
 
 template <class T>

@@ -34,20 +34,21 @@ public:
     ~Shared()
     {
         if (_box && --_box->Owners == 0)
-            delete _box;
+            Free();
     }
 
     explicit operator bool() const { return _box; }
     T& operator*() const { return _box->Value; }
     T* operator->() const { return &_box->Value; }
     bool operator==(const Shared&) const = default;
-    bool HasOneOwner() const { return _box && _box->Owners == 1; }
 
 private:
     struct Box {
         T Value;
         int Owners = 1;
     };
+
+    [[gnu::noinline]] void Free() { delete _box; }
 
     Box* _box = nullptr;
 };

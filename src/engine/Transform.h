@@ -37,7 +37,11 @@ public:
     }
 
     /// Grows with every change of this object's place in the world, also when a parent moves.
-    uint32_t GetVersion() const { return _version; }
+    uint32_t GetVersion() const
+    {
+        GetMatrix(); // parents tell only those who have asked where they are
+        return _version;
+    }
 
     /// The parent object's transform; none at the top of a scene.
     Transform* GetParent() const;

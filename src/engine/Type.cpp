@@ -66,6 +66,13 @@ const Operation* Type::FindOperation(std::string_view name) const
     return found == Operations.end() ? nullptr : &*found;
 }
 
+void Type::SetInterfacePlace(int index, int place) const
+{
+    if (size_t(index) >= _interfacePlaces.size())
+        _interfacePlaces.resize(size_t(index) + 1, UnknownPlace);
+    _interfacePlaces[size_t(index)] = place;
+}
+
 int Detail::TakeInterfaceIndex()
 {
     static int next = 0;

@@ -109,11 +109,20 @@ public:
     /// Place among those who hear of pause, focus, low memory and quit, ascending: savers come last.
     int ApplicationOrder = 0;
 
-    /// Where an interface lies inside objects of this class; filled on first use, indexed by `InterfaceIndex`.
-    mutable std::vector<std::ptrdiff_t> InterfaceOffsets;
+    static constexpr int NoPlace = -1;
+    static constexpr int UnknownPlace = -2;
+    /// Where an interface lies inside objects of this class; by its `InterfaceIndex`.
+    int GetInterfacePlace(int index) const
+    {
+        return size_t(index) < _interfacePlaces.size() ? _interfacePlaces[size_t(index)] : UnknownPlace;
+    }
+    void SetInterfacePlace(int index, int place) const;
 
     using Getter = const Type& (*)();
     static void Register(std::string_view name, const std::type_info& info, Getter getter);
+
+private:
+    mutable std::vector<int> _interfacePlaces; ///< filled on first use
 };
 
 namespace Detail {

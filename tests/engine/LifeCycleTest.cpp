@@ -180,12 +180,21 @@ TEST_F(LifeCycleTest, ACopyIsAsleepAndItsReferencesTurnToTheCopy)
 {
     struct Knob : Component {
         Ref<SceneObject> Door;
-        static void Describe(TypeBuilder<Knob>& type) { type.Field("Door", &Knob::Door); }
+        Ref<Knob> Inside;
+        Ref<SceneObject> Garden;
+        static void Describe(TypeBuilder<Knob>& type)
+        {
+            type.Field("Door", &Knob::Door).Field("Inside", &Knob::Inside).Field("Garden", &Knob::Garden);
+        }
     };
     static const Detail::TypeRegistration<Knob> registration("Knob");
+    auto& garden = Asleep("Garden");
     auto& house = Asleep("House");
     auto& door = Asleep("Door", &house);
-    door.Add<Knob>().Door = &door;
+    auto& knob = door.Add<Knob>();
+    knob.Door = &door;
+    knob.Inside = &door.Add<Knob>();
+    knob.Garden = &garden;
     house.SetActive(true);
     TakeStory();
 
@@ -193,7 +202,10 @@ TEST_F(LifeCycleTest, ACopyIsAsleepAndItsReferencesTurnToTheCopy)
     EXPECT_EQ(TakeStory(), Lines());
     auto& placed = SceneObject::Place(std::move(copy));
     EXPECT_EQ(TakeStory(), (Lines { "House wakes", "House enabled", "Door wakes", "Door enabled" }));
-    EXPECT_EQ(placed.GetInChildren<Knob>()->Door, placed.FindChild("Door"));
+    const auto knobs = placed.GetAllInChildren<Knob>();
+    EXPECT_EQ(knobs[0]->Door, placed.FindChild("Door"));
+    EXPECT_EQ(knobs[0]->Inside, knobs[1]);
+    EXPECT_EQ(knobs[0]->Garden, &garden) << "outside the copied tree";
 }
 
 }

@@ -35,17 +35,6 @@ bool Image::IsOpaque() const
     return std::all_of(_pixels.begin(), _pixels.end(), [](const Pixel& pixel) { return pixel[3] == 255; });
 }
 
-void Image::Save(const std::filesystem::path& path) const
-{
-    void* pixels = const_cast<Pixel*>(_pixels.data());
-    Surface surface = Checked(
-        SDL_CreateRGBSurfaceWithFormatFrom(pixels, _width, _height, 32, _width * 4, SDL_PIXELFORMAT_RGBA32), path);
-    if (IsOpaque())
-        surface = Checked(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGB24, 0), path);
-    if (IMG_SavePNG(surface.get(), path.c_str()) != 0)
-        throw std::runtime_error(path.string() + ": " + SDL_GetError());
-}
-
 Drawing::Drawing(std::filesystem::path path)
     : _path(std::move(path))
 {

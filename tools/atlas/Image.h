@@ -21,9 +21,6 @@ public:
     Pixel& At(int x, int y) { return _pixels[size_t(y) * _width + x]; }
     const Pixel& At(int x, int y) const { return _pixels[size_t(y) * _width + x]; }
 
-    /// Opaque images are written without alpha.
-    void Save(const std::filesystem::path& path) const;
-
 private:
     int _width;
     int _height;

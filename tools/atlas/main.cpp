@@ -13,10 +13,12 @@
 
 #include "Page.h"
 #include "PictureTable.h"
+#include "Qoi.h"
 
 #include <algorithm>
 #include <cmath>
 #include <fstream>
+#include <functional>
 #include <future>
 #include <iostream>
 #include <sstream>
@@ -113,6 +115,14 @@ std::string Describe(const Picture& picture, const std::string& folder)
     return text.str();
 }
 
+void Save(const Image& page, const std::filesystem::path& path)
+{
+    const auto bytes = EncodeQoi(page);
+    std::ofstream file(path, std::ios::binary);
+    if (!file.write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size())).flush())
+        throw std::runtime_error(path.string() + ": cannot be written");
+}
+
 void Write(const std::vector<Image>& pages, const std::vector<Picture>& pictures, const std::string& folder,
     const std::filesystem::path& target)
 {
@@ -123,8 +133,8 @@ void Write(const std::vector<Image>& pages, const std::vector<Picture>& pictures
     const char* separator = "\n    ";
     std::vector<std::future<void>> saving;
     for (size_t i = 0; i < pages.size(); ++i, separator = ",\n    ") {
-        const std::string file = "page-" + std::to_string(i + 1) + ".png";
-        saving.push_back(std::async(std::launch::async, &Image::Save, &pages[i], target / file));
+        const std::string file = "page-" + std::to_string(i + 1) + ".qoi";
+        saving.push_back(std::async(std::launch::async, Save, std::cref(pages[i]), target / file));
         index << separator << "{ \"file\": \"" << file << "\", \"width\": " << pages[i].GetWidth()
               << ", \"height\": " << pages[i].GetHeight()
               << ", \"opaque\": " << (pages[i].IsOpaque() ? "true" : "false") << " }";

@@ -154,13 +154,13 @@ struct FieldValue<Ref<T>> {
     }
     static void Redirect(Ref<T>& reference, const CloneMap& clones)
     {
-        if constexpr (std::derived_from<T, Asset>)
-            return;
-        else if (Object* copy = clones.Find(reference.GetIdentity())) {
-            if constexpr (std::derived_from<T, Object>)
-                reference = static_cast<T*>(copy);
-            else
-                reference = dynamic_cast<T*>(copy);
+        if constexpr (std::same_as<T, SceneObject>) {
+            if (auto* copy = reference ? clones.Find(*reference) : nullptr)
+                reference = copy;
+        } else if constexpr (!std::derived_from<T, Asset>) {
+            const auto* component = dynamic_cast<const Component*>(reference.Get());
+            if (auto* copy = component ? clones.Find(*component) : nullptr)
+                reference = { copy->As<T>(), copy->GetIdentity() };
         }
     }
 };

@@ -121,17 +121,6 @@ void Atlas::Load(const std::filesystem::path& folder)
     }
 }
 
-std::vector<std::shared_ptr<Texture>> Atlas::Prepare()
-{
-    std::vector<std::shared_ptr<Texture>> textures;
-    for (const auto& [name, picture] : _pictures)
-        if (std::ranges::find(textures, picture->Texture) == textures.end())
-            textures.push_back(picture->Texture);
-    for (const auto& texture : textures)
-        texture->Prepare();
-    return textures;
-}
-
 void Atlas::Add(std::shared_ptr<Picture> picture)
 {
     _pictures[picture->GetName()] = picture;

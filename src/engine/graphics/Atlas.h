@@ -18,9 +18,6 @@ public:
     /// Reads only the index.
     void Load(const std::filesystem::path& folder);
 
-    /// The pixels of all pictures are read beside the game. Gives the textures that hold them.
-    std::vector<std::shared_ptr<Texture>> Prepare();
-
     /// "pictures/board/chip-red", or the last part alone. None for an unknown name.
     AssetRef<Picture> Find(std::string_view name) const;
     void Add(std::shared_ptr<Picture> picture);

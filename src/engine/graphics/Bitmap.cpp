@@ -5,7 +5,6 @@
 #include <SDL_image.h>
 
 #include <algorithm>
-#include <cstring>
 #include <memory>
 
 namespace Morvane::Engine {
@@ -27,9 +26,15 @@ Bitmap Bitmap::Load(const std::filesystem::path& path)
     if (read->format->format != SDL_PIXELFORMAT_RGBA32)
         read.reset(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
 
-    Bitmap bitmap({ read->w, read->h }, 4);
-    for (int y = 0; y < read->h; ++y)
-        std::memcpy(bitmap.At(0, y), static_cast<uint8_t*>(read->pixels) + y * read->pitch, size_t(read->w) * 4);
+    Bitmap bitmap;
+    bitmap.Size = { read->w, read->h };
+    bitmap.Channels = 4;
+    const size_t rowSize = size_t(read->w) * 4;
+    bitmap.Pixels.reserve(rowSize * read->h);
+    for (int y = 0; y < read->h; ++y) {
+        const auto* row = static_cast<const uint8_t*>(read->pixels) + y * read->pitch;
+        bitmap.Pixels.insert(bitmap.Pixels.end(), row, row + rowSize);
+    }
     return bitmap;
 }
 

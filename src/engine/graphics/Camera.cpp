@@ -31,12 +31,7 @@ void Camera::SetOrthographicSize(float size)
     ++_changes;
 }
 
-uint32_t Camera::GetVersion() const
-{
-    const Transform& transform = GetTransform();
-    transform.GetMatrix(); // from now on the version tells of every change above
-    return transform.GetVersion() + _changes;
-}
+uint32_t Camera::GetVersion() const { return GetTransform().GetVersion() + _changes; }
 
 Vector3 Camera::WorldToScreen(Vector3 point) const
 {

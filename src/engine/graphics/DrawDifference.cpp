@@ -1,10 +1,7 @@
 #include "engine/graphics/DrawDifference.h"
 
-#include "engine/models/ModelRenderer.h"
-
 #include <algorithm>
 #include <cmath>
-#include <span>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -51,6 +48,8 @@ namespace {
             }
             Add(bounds);
         }
+
+        void Add(const RectInt& area) { Add(Bounds { Vector2(area.GetMin()), Vector2(area.GetMax()) }); }
 
         std::optional<std::vector<RectInt>> GetAreas() const
         {
@@ -106,21 +105,16 @@ namespace {
 
 }
 
-std::optional<std::vector<RectInt>> FindDifference(
-    const DrawList& before, const DrawList& after, Vector2Int windowSize, size_t batchCount)
+std::optional<std::vector<RectInt>> FindDifference(const DrawList& before, const DrawList& after, Vector2Int windowSize,
+    size_t batchCount, std::span<const RectInt> bodies)
 {
     if (!HaveSameShape(before, after))
         return std::nullopt;
     Difference difference(windowSize);
+    for (const auto& area : bodies)
+        difference.Add(area);
     for (const auto& batch : std::span(after.Batches).first(batchCount)) {
         const ViewMatrix& view = after.Views[size_t(batch.State.View)];
-        if (batch.State.Model >= 0) {
-            const auto& model = after.Models[size_t(batch.State.Model)];
-            const Rect area = model.Renderer->GetBounds();
-            if (model.Version != before.Models[size_t(batch.State.Model)].Version)
-                difference.Add(view, { area.GetMin(), area.GetMax() });
-            continue;
-        }
         for (uint32_t i = batch.FirstIndex; i < batch.FirstIndex + batch.IndexCount; ++i) {
             const Vertex& old = before.Vertices[before.Indices[i]];
             const uint32_t first = i - (i - batch.FirstIndex) % 3;

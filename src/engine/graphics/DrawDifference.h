@@ -4,13 +4,15 @@
 #include "engine/graphics/DrawList.h"
 
 #include <optional>
+#include <span>
 #include <vector>
 
 namespace Morvane::Engine {
 
-/// The parts of the window, in pixels from the lower left corner, in which the second picture can look different from
-/// the first, as far as its first batches go. None when so much is different that all must be drawn.
-std::optional<std::vector<RectInt>> FindDifference(
-    const DrawList& before, const DrawList& after, Vector2Int windowSize, size_t batchCount);
+/// The parts of the window, in pixels from the upper left corner, in which the second picture can look different from
+/// the first, as far as its first batches go and where bodies are said to. None when so much is different that all must
+/// be drawn.
+std::optional<std::vector<RectInt>> FindDifference(const DrawList& before, const DrawList& after, Vector2Int windowSize,
+    size_t batchCount, std::span<const RectInt> bodies);
 
 }

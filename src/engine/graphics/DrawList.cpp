@@ -30,12 +30,16 @@ void DrawList::Clear()
     Models.clear();
 }
 
+/// Kept upside down, as the picture is drawn: a window takes it over like that without looking at each pixel.
 int DrawList::AddView(const ViewMatrix& view)
 {
-    const auto found = std::ranges::find(Views, view);
+    ViewMatrix turned = view;
+    for (const size_t up : { 1, 5, 9, 13 })
+        turned[up] = -turned[up];
+    const auto found = std::ranges::find(Views, turned);
     if (found != Views.end())
         return int(found - Views.begin());
-    Views.push_back(view);
+    Views.push_back(turned);
     return int(Views.size()) - 1;
 }
 

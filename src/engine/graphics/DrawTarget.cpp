@@ -9,7 +9,7 @@ DrawTarget::~DrawTarget()
     if (_frame == 0)
         return;
     GL::DeleteFramebuffers(1, &_frame);
-    GL::DeleteRenderbuffers(1, &_colors);
+    GL::DeleteTextures(1, &_colors);
     GL::DeleteRenderbuffers(1, &_depths);
 }
 
@@ -20,18 +20,19 @@ void DrawTarget::SetSize(Vector2Int size)
     _size = size;
     if (_frame == 0) {
         GL::GenFramebuffers(1, &_frame);
-        GL::GenRenderbuffers(1, &_colors);
+        GL::GenTextures(1, &_colors);
         GL::GenRenderbuffers(1, &_depths);
     }
-    const auto attach = [&](GLenum place, unsigned buffer, GLenum format) {
-        GL::BindRenderbuffer(GL_RENDERBUFFER, buffer);
-        GL::RenderbufferStorage(GL_RENDERBUFFER, format, size.X, size.Y);
-        GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
-    };
     GL::BindFramebuffer(GL_FRAMEBUFFER, _frame);
-    attach(GL_COLOR_ATTACHMENT0, _colors, GL_RGBA8);
-    if (_depth == Depth::Kept)
-        attach(GL_DEPTH_ATTACHMENT, _depths, GL_DEPTH_COMPONENT24);
+    // With its bytes in the order of a window's, a picture is copied there as it is.
+    GL::BindTexture(GL_TEXTURE_2D, _colors);
+    GL::TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.X, size.Y, 0, GL_BGRA, GL_UNSIGNED_INT_8_8_8_8_REV, nullptr);
+    GL::FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colors, 0);
+    if (_depth == Depth::Kept) {
+        GL::BindRenderbuffer(GL_RENDERBUFFER, _depths);
+        GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.X, size.Y);
+        GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depths);
+    }
 }
 
 void DrawTarget::Use() const
@@ -40,12 +41,16 @@ void DrawTarget::Use() const
     GL::Viewport(0, 0, _size.X, _size.Y);
 }
 
-void DrawTarget::Copy(unsigned frame, const RectInt& area) const
+void DrawTarget::CopyTo(const DrawTarget& other, const RectInt& area) const { Copy(other._frame, area, area); }
+
+void DrawTarget::CopyToWindow() const { Copy(0, { 0, 0, _size.X, _size.Y }, { 0, _size.Y, _size.X, -_size.Y }); }
+
+void DrawTarget::Copy(unsigned frame, const RectInt& from, const RectInt& to) const
 {
     GL::BindFramebuffer(GL_READ_FRAMEBUFFER, _frame);
     GL::BindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
     GL::Disable(GL_SCISSOR_TEST);
-    GL::BlitFramebuffer(area.X, area.Y, area.GetXMax(), area.GetYMax(), area.X, area.Y, area.GetXMax(), area.GetYMax(),
+    GL::BlitFramebuffer(from.X, from.Y, from.GetXMax(), from.GetYMax(), to.X, to.Y, to.GetXMax(), to.GetYMax(),
         GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 

@@ -4,7 +4,7 @@
 
 namespace Morvane::Engine {
 
-/// A picture on the graphics card that is drawn into, from the lower left corner.
+/// A picture on the graphics card that is drawn into, upside down.
 class DrawTarget final {
 public:
     enum class Depth { None = 0, Kept = 1 };
@@ -21,11 +21,12 @@ public:
     void SetSize(Vector2Int size);
     /// All that follows is drawn here.
     void Use() const;
-    void CopyTo(const DrawTarget& other, const RectInt& area) const { Copy(other._frame, area); }
-    void CopyToWindow() const { Copy(0, { 0, 0, _size.X, _size.Y }); }
+    void CopyTo(const DrawTarget& other, const RectInt& area) const;
+    void CopyToWindow() const;
 
 private:
-    void Copy(unsigned frame, const RectInt& area) const;
+    /// The other place may be upside down.
+    void Copy(unsigned frame, const RectInt& from, const RectInt& to) const;
 
     Depth _depth;
     unsigned _frame = 0;

@@ -34,6 +34,7 @@
     X(EnableVertexAttribArray)                                                                                         \
     X(FramebufferRenderbuffer)                                                                                         \
     X(FramebufferTexture2D)                                                                                            \
+    X(FrontFace)                                                                                                       \
     X(GenBuffers)                                                                                                      \
     X(GenFramebuffers)                                                                                                 \
     X(GenRenderbuffers)                                                                                                \

@@ -1,11 +1,11 @@
 #include "engine/graphics/Painter.h"
 
+#include "engine/Clock.h"
 #include "engine/graphics/DrawDifference.h"
 #include "engine/graphics/OpenGL.h"
 #include "engine/models/ModelPainter.h"
 
 #include <algorithm>
-#include <chrono>
 #include <span>
 #include <utility>
 
@@ -91,6 +91,7 @@ Painter::Painter()
     white.GetPixels().Pixels[0] = 255;
     _white = Create(white);
 
+    GL::FrontFace(GL_CW); // it draws upside down
     GL::BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     GL::ActiveTexture(GL_TEXTURE0);
 }
@@ -98,7 +99,7 @@ Painter::Painter()
 Painter::~Painter()
 {
     for (const auto& [owner, texture] : _textures)
-        GL::DeleteTextures(1, &texture);
+        GL::DeleteTextures(1, &texture.Id);
     GL::DeleteTextures(1, &_white);
     GL::DeleteBuffers(1, &_vertices);
     GL::DeleteBuffers(1, &_indices);
@@ -119,20 +120,21 @@ Painter::Program Painter::Build(const char* fragmentShader)
 
 void Painter::Draw(const DrawList& list, Vector2Int windowSize)
 {
-    DropDead();
-    const bool isOther = _canvas.GetSize() != windowSize || HasNewPixels(list);
-    const auto findAreas = [&](size_t batchCount) {
-        auto areas = isOther ? std::nullopt : FindDifference(_drawn, list, windowSize, batchCount);
+    const bool isOther = PrepareTextures(list) || _canvas.GetSize() != windowSize;
+    DropUnused();
+    _canvas.SetSize(windowSize);
+    const auto findAreas = [&](size_t batchCount, std::span<const RectInt> bodies) {
+        auto areas = isOther ? std::nullopt : FindDifference(_drawn, list, windowSize, batchCount, bodies);
         return std::move(areas).value_or(std::vector { RectInt { 0, 0, windowSize.X, windowSize.Y } });
     };
     Upload(list);
     const bool hasModels = !list.Models.empty();
     const size_t behind = CountBehindModels(list);
+    std::vector<RectInt> bodies;
     if (hasModels)
-        PrepareModels(list, behind, findAreas(behind), windowSize);
+        bodies = PrepareModels(list, behind, findAreas(behind, {}), windowSize);
 
-    _canvas.SetSize(windowSize);
-    for (const auto& area : findAreas(list.Batches.size())) {
+    for (const auto& area : findAreas(list.Batches.size(), bodies)) {
         if (hasModels)
             _backdrop.CopyTo(_canvas, area);
         _canvas.Use();
@@ -145,7 +147,7 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
     _drawn = list;
 }
 
-void Painter::PrepareModels(
+std::vector<RectInt> Painter::PrepareModels(
     const DrawList& list, size_t behind, const std::vector<RectInt>& areasBehind, Vector2Int windowSize)
 {
     _backdrop.SetSize(windowSize);
@@ -154,8 +156,10 @@ void Painter::PrepareModels(
         Clear(area);
         DrawArea(list, area, 0, behind);
     }
+    std::vector<RectInt> bodies;
     for (const auto& model : list.Models)
-        GetModels().Prepare(model, windowSize);
+        std::ranges::copy(GetModels().Prepare(model, windowSize), std::back_inserter(bodies));
+    return bodies;
 }
 
 /// None in a picture without bodies.
@@ -165,13 +169,21 @@ size_t Painter::CountBehindModels(const DrawList& list)
     return first == list.Batches.end() ? 0 : size_t(first - list.Batches.begin());
 }
 
-bool Painter::HasNewPixels(const DrawList& list) const
+bool Painter::PrepareTextures(const DrawList& list)
 {
-    return std::ranges::any_of(list.Batches, [this](const DrawList::Batch& batch) {
-        const auto& texture = batch.State.Texture;
-        return texture &&
-            (texture->_changed != RectInt() || texture->IsTooCoarse() || !_textures.contains(texture->GetIdentity()));
-    });
+    bool isAnyOther = false;
+    for (const auto& batch : list.Batches) {
+        Texture* texture = batch.State.Texture.Get();
+        if (!texture)
+            continue;
+        Taken& taken = _textures[texture->GetIdentity()];
+        taken.LastUse = Clock::GetRealTime();
+        const bool isMissing = !taken.Id || texture->IsTooCoarse();
+        if (isMissing)
+            texture->Prepare();
+        isAnyOther |= isMissing || texture->_changed != RectInt();
+    }
+    return isAnyOther;
 }
 
 void Painter::Clear(const RectInt& area)
@@ -206,15 +218,6 @@ ModelPainter& Painter::GetModels()
     return *_models;
 }
 
-bool Painter::Prepare(Texture& texture)
-{
-    const bool isRead =
-        !texture._reading.valid() || texture._reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    if (isRead)
-        Find(texture);
-    return isRead;
-}
-
 void Painter::Upload(const DrawList& list)
 {
     GL::BindVertexArray(_corners);
@@ -245,13 +248,16 @@ void Painter::SetState(const DrawState& state, const DrawList& list, const RectI
     else
         GL::Enable(GL_BLEND);
 
-    const RectInt clip = state.Clip == RectInt() ? area : GetCommon(state.Clip, area);
+    RectInt clip = area;
+    if (const RectInt& own = state.Clip; own != RectInt())
+        clip = GetCommon({ own.X, _canvas.GetSize().Y - own.GetYMax(), own.Width, own.Height }, area);
     GL::Scissor(clip.X, clip.Y, clip.Width, clip.Height);
 }
 
 unsigned Painter::Find(Texture& texture)
 {
-    auto& id = _textures[texture.GetIdentity()];
+    auto& [id, lastUse] = _textures[texture.GetIdentity()];
+    lastUse = Clock::GetRealTime();
     if (id && texture.IsTooCoarse()) {
         GL::DeleteTextures(1, &id);
         id = 0;
@@ -301,12 +307,16 @@ void Painter::Update(Texture& texture)
         pixels.Channels == 1 ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels.At(area.X, area.Y));
 }
 
-void Painter::DropDead()
+/// What a scene has left behind is read again when it is needed.
+void Painter::DropUnused()
 {
-    std::erase_if(_textures, [](const auto& entry) {
-        if (entry.first.IsAlive())
+    constexpr double KeptSeconds = 20;
+    const double now = Clock::GetRealTime();
+    std::erase_if(_textures, [now](const auto& entry) {
+        const auto& [owner, texture] = entry;
+        if (owner.IsAlive() && now - texture.LastUse < KeptSeconds)
             return false;
-        GL::DeleteTextures(1, &entry.second);
+        GL::DeleteTextures(1, &texture.Id);
         return true;
     });
 }

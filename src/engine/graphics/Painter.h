@@ -19,8 +19,6 @@ public:
 
     /// Only what is different from the picture before is drawn anew.
     void Draw(const DrawList& list, Vector2Int windowSize);
-    /// Takes over pixels before they are first drawn. False while they are still being read.
-    bool Prepare(Texture& texture);
     /// What was drawn last and not yet shown.
     Bitmap ReadBack(Vector2Int windowSize) const;
 
@@ -33,12 +31,18 @@ private:
         int AreaFade = -1;
     };
 
+    /// A texture on the graphics card.
+    struct Taken {
+        unsigned Id = 0;
+        double LastUse = 0; ///< in seconds
+    };
+
     static Program Build(const char* fragmentShader);
-    /// A texture that is new, or other than when it was drawn last.
-    bool HasNewPixels(const DrawList& list) const;
+    /// Begins to read all that are missing at once. Gives whether any looks other than when it was drawn last.
+    bool PrepareTextures(const DrawList& list);
     static size_t CountBehindModels(const DrawList& list);
-    /// What lies behind all bodies, and their fur.
-    void PrepareModels(
+    /// What lies behind all bodies, and their fur. Gives where the bodies look different.
+    std::vector<RectInt> PrepareModels(
         const DrawList& list, size_t behind, const std::vector<RectInt>& areasBehind, Vector2Int windowSize);
     static void Clear(const RectInt& area);
     void DrawArea(const DrawList& list, const RectInt& area, size_t firstBatch, size_t endBatch);
@@ -48,7 +52,7 @@ private:
     unsigned Find(Texture& texture);
     static unsigned Create(Texture& texture);
     static void Update(Texture& texture);
-    void DropDead();
+    void DropUnused();
 
     DrawTarget _canvas { DrawTarget::Depth::Kept }; ///< stays when the window has taken it over
     DrawTarget _backdrop { DrawTarget::Depth::None }; ///< what lies behind all bodies, since those move the most
@@ -59,7 +63,7 @@ private:
     unsigned _vertices = 0;
     unsigned _indices = 0;
     unsigned _white = 0;
-    std::unordered_map<Identity, unsigned> _textures;
+    std::unordered_map<Identity, Taken> _textures;
     std::unique_ptr<ModelPainter> _models; ///< made with the first one
 };
 

@@ -46,8 +46,6 @@ bool Renderer::Contains(Vector2 worldPoint) const
 
 const Mesh& Renderer::GetMesh(float alpha)
 {
-    // Asking for the matrix first makes the version tell of every later move.
-    const Matrix& place = GetTransform().GetMatrix();
     const uint32_t version = GetTransform().GetVersion() + Display::GetVersion();
     if (_isChanged || version != _meshVersion || alpha != _meshAlpha) {
         _isChanged = false;
@@ -56,7 +54,7 @@ const Mesh& Renderer::GetMesh(float alpha)
         _mesh.Clear();
         const Color tint = _color.WithAlpha(_color.A * alpha);
         if (tint.A > 0)
-            Fill(_mesh, place, tint);
+            Fill(_mesh, GetTransform().GetMatrix(), tint);
     }
     return _mesh;
 }

@@ -14,9 +14,7 @@ namespace Morvane::Engine {
 namespace {
 
     /// In the model's space: a part that has moved further needs a new picture.
-    constexpr float FarthestMove = 0.045f;
-    /// In the model's space, from the skin to the end of the longest tuft.
-    constexpr float LongestHair = 0.3f;
+    constexpr float FarthestMove = 0.08f;
 
     /// A ginger coat, until somebody says otherwise.
     FurPainter::Looks GetLooks(const RenderValues& values)
@@ -56,20 +54,29 @@ namespace {
 
 }
 
+float FurPainter::Looks::GetTousled() const
+{
+    const float part = std::clamp((Color.W - 0.35f) / 0.65f, 0.f, 1.f);
+    return part * part * (3 - 2 * part) * (1 - Wet);
+}
+
+float FurPainter::Looks::GetThickness() const { return Lerp(0.06f, 0.10f, Color.W) * (1 + GetTousled()); }
+
 // The coat of one body
 
-/// The tail wags all the time while the rest hardly moves.
 FurPainter::Coat::Coat(const Model& model)
     : _drawn(model.Vertices.size())
+    , _seen(model.Vertices.size())
 {
-    for (const auto& shape : model.Parts)
-        if (IsFurry(shape, model)) {
-            auto& triangles = _parts[shape.Name == "Tail"].Triangles;
-            const auto first = model.Indices.begin() + shape.FirstIndex;
-            triangles.insert(triangles.end(), first, first + shape.IndexCount);
-        }
+    _parts[0].HasFace = true;
+    for (const auto& shape : model.Parts) {
+        Part& part = _parts[shape.IsTail()];
+        const auto first = model.Indices.begin() + shape.FirstIndex;
+        part.Corners.insert(part.Corners.end(), first, first + shape.IndexCount);
+        if (IsFurry(shape, model))
+            part.Triangles.insert(part.Triangles.end(), first, first + shape.IndexCount);
+    }
     for (auto& part : _parts) {
-        part.Corners = part.Triangles;
         std::ranges::sort(part.Corners);
         part.Corners.erase(std::ranges::unique(part.Corners).begin(), part.Corners.end());
         GL::GenBuffers(1, &part.Indices);
@@ -107,25 +114,33 @@ void FurPainter::Coat::Remember(const Part& part, const std::vector<Model::Verte
         _drawn[corner] = { vertices[corner].Position, vertices[corner].Normal };
 }
 
-/// Grows in steps, so that a part that moves keeps its texture.
-RectInt FurPainter::Coat::FindArea(const Part& part) const
+bool FurPainter::Coat::Follow(const Part& part, const std::vector<Model::Vertex>& vertices)
 {
-    constexpr int Step = 64;
+    bool hasMoved = false;
+    for (const uint32_t corner : part.Corners)
+        hasMoved |= std::exchange(_seen[corner], vertices[corner].Position) != vertices[corner].Position;
+    return hasMoved;
+}
+
+/// What the part covers of the window, with its hair.
+RectInt FurPainter::Coat::FindArea(const Part& part, const std::vector<Model::Vertex>& vertices) const
+{
     const Vector2 half = Vector2(_windowSize) / 2;
+    const float thickness = _looks.GetThickness();
     Vector2 least { 1e9f, 1e9f };
     Vector2 most { -1e9f, -1e9f };
     for (const uint32_t corner : part.Corners) {
-        const Vector3 at = _drawn[corner].Position;
+        const auto& vertex = vertices[corner];
+        const Vector3 at = vertex.Position + vertex.Normal * (thickness * vertex.Coat.W);
         const auto see = [&](size_t row) {
             return _view[row] * at.X + _view[4 + row] * at.Y + _view[8 + row] * at.Z + _view[12 + row];
         };
         const Vector2 seen = (Vector2 { see(0), see(1) } / see(3) + Vector2 { 1, 1 }) * half;
-        const Vector2 hair = Vector2 { std::abs(_view[0]), std::abs(_view[5]) } * half * (LongestHair / see(3));
-        least = { std::min(least.X, seen.X - hair.X), std::min(least.Y, seen.Y - hair.Y) };
-        most = { std::max(most.X, seen.X + hair.X), std::max(most.Y, seen.Y + hair.Y) };
+        least = { std::min(least.X, seen.X), std::min(least.Y, seen.Y) };
+        most = { std::max(most.X, seen.X), std::max(most.Y, seen.Y) };
     }
-    const auto grow = [](float length) { return (int(length) / Step + 1) * Step; };
-    return { int(std::floor(least.X)), int(std::floor(least.Y)), grow(most.X - least.X), grow(most.Y - least.Y) };
+    return RectInt::Between({ int(std::floor(least.X)) - 1, int(std::floor(least.Y)) - 1 },
+        { int(std::ceil(most.X)) + 1, int(std::ceil(most.Y)) + 1 });
 }
 
 /// Fur needs all its layers only at the outline, so those triangles come first. What is turned away is left out.
@@ -160,6 +175,15 @@ float FurPainter::Coat::GetDistance(const Part& part) const
     return sum / float(std::max<size_t>(part.Corners.size(), 1));
 }
 
+/// Hands over how the parts stand in their pictures, and puts the farther part first.
+void FurPainter::Coat::UseDrawn()
+{
+    GL::BindBuffer(GL_ARRAY_BUFFER, _drawnBuffer);
+    GL::BufferData(GL_ARRAY_BUFFER, GLsizeiptr(_drawn.size() * sizeof(Skin)), _drawn.data(), GL_STREAM_DRAW);
+    if (GetDistance(_parts[0]) < GetDistance(_parts[1]))
+        std::swap(_parts[0], _parts[1]);
+}
+
 // On the graphics card
 
 FurPainter::FurPainter()
@@ -184,7 +208,7 @@ FurPainter::~FurPainter()
         GL::DeleteProgram(program);
 }
 
-void FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize)
+std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize)
 {
     const Looks looks = GetLooks(model.Renderer->Values);
     const bool isOther = looks != coat._looks || model.View != coat._view || windowSize != coat._windowSize;
@@ -192,26 +216,34 @@ void FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowS
     coat._view = model.View;
     coat._windowSize = windowSize;
 
+    const uint32_t looksVersion = model.Renderer->GetLooksVersion();
+    const bool isFaceOther = std::exchange(coat._looksVersion, looksVersion) != looksVersion;
+
     const auto& vertices = model.Renderer->GetVertices();
     bool isAnyDrawn = false;
-    for (auto& part : coat._parts)
-        if (!part.Corners.empty() && (isOther || coat.HasMoved(part, vertices))) {
+    std::vector<RectInt> changed;
+    for (auto& part : coat._parts) {
+        if (part.Corners.empty())
+            continue;
+        const RectInt area = coat.FindArea(part, vertices);
+        const bool isPictureOld = isOther || coat.HasMoved(part, vertices);
+        if (isPictureOld) {
             coat.Remember(part, vertices);
-            DrawPicture(coat, part);
+            DrawPicture(coat, part, area);
             isAnyDrawn = true;
         }
-    if (!isAnyDrawn)
-        return;
-    GL::BindBuffer(GL_ARRAY_BUFFER, coat._drawnBuffer);
-    GL::BufferData(
-        GL_ARRAY_BUFFER, GLsizeiptr(coat._drawn.size() * sizeof(Coat::Skin)), coat._drawn.data(), GL_STREAM_DRAW);
-    if (coat.GetDistance(coat._parts[0]) < coat.GetDistance(coat._parts[1]))
-        std::swap(coat._parts[0], coat._parts[1]);
+        if (coat.Follow(part, vertices) || isPictureOld || (part.HasFace && isFaceOther))
+            changed.insert(changed.end(), { part.Seen, area });
+        part.Seen = area;
+    }
+    if (isAnyDrawn)
+        coat.UseDrawn();
+    return changed;
 }
 
-void FurPainter::DrawPicture(const Coat& coat, Coat::Part& part)
+void FurPainter::DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area)
 {
-    SetFrame(part, coat.FindArea(part));
+    SetFrame(part, area);
     GL::Viewport(-part.Area.X, -part.Area.Y, coat._windowSize.X, coat._windowSize.Y);
     GL::Disable(GL_SCISSOR_TEST);
     GL::ClearColor(0, 0, 0, 0);
@@ -225,8 +257,12 @@ void FurPainter::DrawPicture(const Coat& coat, Coat::Part& part)
     GL::Disable(GL_CULL_FACE);
 }
 
-void FurPainter::SetFrame(Coat::Part& part, const RectInt& area)
+/// The picture grows in steps, so that a part that moves keeps its texture.
+void FurPainter::SetFrame(Coat::Part& part, const RectInt& covered)
 {
+    constexpr int Step = 64;
+    const auto grow = [](int length) { return (length / Step + 1) * Step; };
+    const RectInt area { covered.X, covered.Y, grow(covered.Width), grow(covered.Height) };
     if (!part.Picture || area.GetSize() != part.Area.GetSize()) {
         GL::DeleteTextures(1, &part.Picture);
         part.Picture = CreateTexture(area.GetSize(), nullptr, GL_CLAMP_TO_EDGE);
@@ -260,13 +296,15 @@ void FurPainter::Draw(const Coat& coat) const
 {
     const Uniforms uniforms = Use(_coat, coat);
     const Vector2 window(coat._windowSize);
-    for (const auto& [corners, triangles, indices, outlineCount, count, picture, area] : coat._parts) {
+    uniforms.Set("thickness", coat._looks.GetThickness());
+    for (const auto& part : coat._parts) {
+        const RectInt& area = part.Area;
         uniforms.Set("area",
             Vector4 { float(area.X) / window.X, float(area.Y) / window.Y, float(area.Width) / window.X,
                 float(area.Height) / window.Y });
-        GL::BindTexture(GL_TEXTURE_2D, picture);
-        GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
-        GL::DrawElements(GL_TRIANGLES, count, GL_UNSIGNED_INT, nullptr);
+        GL::BindTexture(GL_TEXTURE_2D, part.Picture);
+        GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, part.Indices);
+        GL::DrawElements(GL_TRIANGLES, part.Count, GL_UNSIGNED_INT, nullptr);
     }
 }
 
@@ -277,6 +315,7 @@ Uniforms FurPainter::Use(unsigned program, const Coat& coat) const
     const Uniforms uniforms(program);
     uniforms.Set("view", coat._view);
     uniforms.Set("furColor", coat._looks.Color);
+    uniforms.Set("tousled", coat._looks.GetTousled());
     uniforms.Set("wet", coat._looks.Wet);
     return uniforms;
 }

@@ -18,7 +18,12 @@ public:
     struct Looks {
         bool operator==(const Looks&) const = default;
 
-        Vector4 Color; ///< the last part: how tousled
+        /// How far tufts stick out every way, from 0 to 1.
+        float GetTousled() const;
+        /// From the skin to where the longest hairs end, on a full coat.
+        float GetThickness() const;
+
+        Vector4 Color; ///< the last part: how unkempt
         Vector4 LightColor;
         Vector4 DarkColor;
         float Dirt = 0;
@@ -42,25 +47,33 @@ public:
         };
         /// What has a picture of its own.
         struct Part {
-            std::vector<uint32_t> Corners;
+            bool HasFace = false;
+            std::vector<uint32_t> Corners; ///< also those without fur
             std::vector<uint32_t> Triangles; ///< three corners each
             unsigned Indices = 0; ///< of the triangles that are seen, first those at the outline
             int OutlineCount = 0;
             int Count = 0;
             unsigned Picture = 0;
-            RectInt Area; ///< of the picture in the window, from the lower left corner
+            RectInt Area; ///< of the picture in the window, from the upper left corner
+            RectInt Seen; ///< what it covers of the window now
         };
 
+        /// Whether its picture no longer fits.
         bool HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices) const;
         void Remember(const Part& part, const std::vector<Model::Vertex>& vertices);
-        RectInt FindArea(const Part& part) const;
+        /// Gives whether the part stands otherwise than before.
+        bool Follow(const Part& part, const std::vector<Model::Vertex>& vertices);
+        RectInt FindArea(const Part& part, const std::vector<Model::Vertex>& vertices) const;
         void ChooseTriangles(Part& part) const;
+        void UseDrawn();
         float GetDistance(const Part& part) const;
 
         std::array<Part, 2> _parts; ///< the farther one first
         std::vector<Skin> _drawn; ///< each part as it stood when its picture was drawn
         unsigned _drawnBuffer = 0;
+        std::vector<Vector3> _seen; ///< each corner as it stands in the window
         Looks _looks;
+        uint32_t _looksVersion = 0; ///< of the face, too
         ViewMatrix _view {};
         Vector2Int _windowSize;
     };
@@ -69,14 +82,15 @@ public:
     ~FurPainter();
     FurPainter(const FurPainter&) = delete;
 
-    /// Draws the pictures that no longer fit. Wants the body's vertex array bound; leaves another frame bound.
-    void Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize);
+    /// Draws the pictures that no longer fit, and gives the parts of the window where the body looks different. Wants
+    /// the body's vertex array bound; leaves another frame bound.
+    std::vector<RectInt> Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize);
     /// Wants the body's vertex array bound; leaves other indices bound.
     void Draw(const Coat& coat) const;
 
 private:
-    void DrawPicture(const Coat& coat, Coat::Part& part);
-    void SetFrame(Coat::Part& part, const RectInt& area);
+    void DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area);
+    void SetFrame(Coat::Part& part, const RectInt& covered);
     void DrawLayers(const Coat& coat, const Coat::Part& part) const;
     Uniforms Use(unsigned program, const Coat& coat) const;
 

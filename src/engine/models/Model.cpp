@@ -48,9 +48,9 @@ namespace {
 
     void ReadPart(Reader& reader, Model& model)
     {
-        Model::Part part { reader.ReadText(), uint32_t(model.Vertices.size()), uint32_t(model.Indices.size()) };
-        const uint32_t vertices = reader.ReadCount();
-        for (uint32_t i = 0; i < vertices; ++i) {
+        Model::Part part { reader.ReadText(), uint32_t(model.Vertices.size()), reader.ReadCount(),
+            uint32_t(model.Indices.size()) };
+        for (uint32_t i = 0; i < part.VertexCount; ++i) {
             auto& vertex = model.Vertices.emplace_back();
             vertex.Position = reader.Read<Vector3>();
             vertex.Normal = reader.Read<Vector3>();
@@ -61,7 +61,7 @@ namespace {
         }
         part.IndexCount = reader.ReadCount();
         for (uint32_t i = 0; i < part.IndexCount; ++i)
-            model.Indices.push_back(part.FirstVertex + std::min(reader.Read<uint32_t>(), vertices - 1));
+            model.Indices.push_back(part.FirstVertex + std::min(reader.Read<uint32_t>(), part.VertexCount - 1));
         model.Parts.push_back(std::move(part));
     }
 

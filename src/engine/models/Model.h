@@ -34,8 +34,12 @@ public:
         Vector3 Pivot;
     };
     struct Part {
+        /// It wags all the time while the rest hardly moves, so it is drawn apart.
+        bool IsTail() const { return Name == "Tail"; }
+
         std::string Name;
         uint32_t FirstVertex = 0;
+        uint32_t VertexCount = 0;
         uint32_t FirstIndex = 0;
         uint32_t IndexCount = 0;
     };

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <string_view>
+#include <utility>
 
 namespace Morvane::Engine {
 
@@ -37,16 +38,15 @@ ModelPainter::~ModelPainter()
 
 // Bodies on the graphics card
 
-ModelPainter::Buffers& ModelPainter::Take(const ModelRenderer& renderer, uint32_t version)
+ModelPainter::Buffers& ModelPainter::Take(const ModelRenderer& renderer)
 {
     DropDead();
     auto& buffers = _buffers[renderer.GetIdentity()];
     if (buffers.Corners == 0)
         buffers = Create(renderer);
     GL::BindVertexArray(buffers.Corners);
-    if (buffers.Version != version)
+    if (std::exchange(buffers.Pose, renderer.GetPoseVersion()) != renderer.GetPoseVersion())
         Upload(buffers, renderer);
-    buffers.Version = version;
     return buffers;
 }
 
@@ -107,17 +107,18 @@ void ModelPainter::DropDead()
 
 // Drawing
 
-void ModelPainter::Prepare(const DrawnModel& model, Vector2Int windowSize)
+std::vector<RectInt> ModelPainter::Prepare(const DrawnModel& model, Vector2Int windowSize)
 {
-    if (model.Renderer)
-        _fur.Prepare(*Take(*model.Renderer, model.Version).Fur, model, windowSize);
+    if (!model.Renderer)
+        return {};
+    return _fur.Prepare(*Take(*model.Renderer).Fur, model, windowSize);
 }
 
 void ModelPainter::Draw(const DrawnModel& model)
 {
     if (!model.Renderer)
         return;
-    const Buffers& buffers = Take(*model.Renderer, model.Version);
+    const Buffers& buffers = Take(*model.Renderer);
     GL::Clear(GL_DEPTH_BUFFER_BIT);
     GL::Enable(GL_DEPTH_TEST);
     GL::Enable(GL_CULL_FACE);

@@ -23,9 +23,9 @@ public:
     ~ModelPainter();
     ModelPainter(const ModelPainter&) = delete;
 
-    /// What must be drawn before the picture that the body is a part of. Leaves another frame and another vertex array
-    /// bound.
-    void Prepare(const DrawnModel& model, Vector2Int windowSize);
+    /// What must be drawn before the picture that the body is a part of. Gives the parts of the window where the body
+    /// looks different. Leaves another frame and another vertex array bound.
+    std::vector<RectInt> Prepare(const DrawnModel& model, Vector2Int windowSize);
     /// Leaves other programs and buffers bound than it finds.
     void Draw(const DrawnModel& model);
 
@@ -36,11 +36,11 @@ private:
         unsigned Resting = 0;
         unsigned Posed = 0;
         unsigned Indices = 0;
-        uint32_t Version = UINT32_MAX;
+        uint32_t Pose = UINT32_MAX;
         std::unique_ptr<FurPainter::Coat> Fur;
     };
 
-    Buffers& Take(const ModelRenderer& renderer, uint32_t version);
+    Buffers& Take(const ModelRenderer& renderer);
     static Buffers Create(const ModelRenderer& renderer);
     static void Delete(const Buffers& buffers);
     static void Upload(Buffers& buffers, const ModelRenderer& renderer);

@@ -2,6 +2,7 @@
 
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/graphics/Display.h"
 
 #include <algorithm>
 #include <cmath>
@@ -72,15 +73,12 @@ void ModelRenderer::SetBone(int bone, Quaternion turn, float scale)
     if (std::exchange(_bones.at(size_t(bone)), pose) == pose)
         return;
     _isPosed = false;
-    ++_version;
 }
 
 void ModelRenderer::FollowTurn() const
 {
-    if (const auto turn = GetTransform().GetRotation(); std::exchange(_turn, turn) != turn) {
+    if (const auto turn = GetTransform().GetRotation(); std::exchange(_turn, turn) != turn)
         _isPosed = false;
-        ++_version;
-    }
 }
 
 Matrix ModelRenderer::GetStand() const
@@ -91,9 +89,7 @@ Matrix ModelRenderer::GetStand() const
 
 const std::vector<Model::Vertex>& ModelRenderer::GetVertices() const
 {
-    FollowTurn();
-    if (!std::exchange(_isPosed, true))
-        Pose();
+    FollowBones();
     return _vertices;
 }
 
@@ -103,10 +99,35 @@ Vector3 ModelRenderer::GetPosition(size_t vertex) const
     return _isPosed ? _vertices[vertex].Position : Bend(vertex, GetBonePlaces()).first;
 }
 
-void ModelRenderer::Pose() const
+void ModelRenderer::FollowBones() const
 {
+    FollowTurn();
+    if (std::exchange(_isPosed, true))
+        return;
     const auto places = GetBonePlaces();
-    for (size_t i = 0; i < _vertices.size(); ++i)
+    std::array<bool, 2> hasMoved {}; // the tail apart
+    for (const auto& part : _model->Parts)
+        hasMoved[part.IsTail()] |= HasMoved(part, places);
+    for (const auto& part : _model->Parts)
+        if (hasMoved[part.IsTail()])
+            Pose(part, places);
+    if (hasMoved[0] || hasMoved[1])
+        ++_poseVersion;
+}
+
+/// Far enough to be seen.
+bool ModelRenderer::HasMoved(const Model::Part& part, const std::vector<Matrix>& places) const
+{
+    constexpr uint32_t Step = 16; // neighbours move alike
+    for (uint32_t i = part.FirstVertex; i < part.FirstVertex + part.VertexCount; i += Step)
+        if ((Bend(i, places).first - _vertices[i].Position).Flat().Length() > _pixelLength)
+            return true;
+    return false;
+}
+
+void ModelRenderer::Pose(const Model::Part& part, const std::vector<Matrix>& places) const
+{
+    for (uint32_t i = part.FirstVertex; i < part.FirstVertex + part.VertexCount; ++i)
         std::tie(_vertices[i].Position, _vertices[i].Normal) = Bend(i, places);
 }
 
@@ -145,7 +166,7 @@ void ModelRenderer::SetPicture(const std::string& patch, AssetRef<Picture> pictu
         found->Picture = std::move(picture);
     else
         return;
-    ++_version;
+    ++_pictureVersion;
 }
 
 Rect ModelRenderer::GetArea() const
@@ -203,15 +224,19 @@ void ModelRenderer::AddTo(DrawList& list, DrawState state, float alpha)
 {
     if (alpha <= 0 || !_model)
         return;
-    FollowTurn();
+    const ViewMatrix& view = list.Views[size_t(state.View)];
+    const float pixelLength = 2 / (view[0] * float(Display::GetWindowSize().X) * GetStand().Up.Length());
+    if (std::exchange(_pixelLength, pixelLength) > pixelLength)
+        _isPosed = false; // what was too small may be seen now
+    FollowBones();
     state.Model = int(list.Models.size());
-    list.Models.push_back({ this, GetLooksVersion(), MakeView(list.Views[size_t(state.View)]) });
+    list.Models.push_back({ this, _poseVersion + GetLooksVersion(), MakeView(view) });
     list.Batches.push_back({ state, 0, 0 });
 }
 
 uint32_t ModelRenderer::GetLooksVersion() const
 {
-    uint32_t version = _version + Values.GetVersion();
+    uint32_t version = _pictureVersion + Values.GetVersion();
     for (const auto& [part, values] : _partValues)
         version += values.GetVersion();
     return version;

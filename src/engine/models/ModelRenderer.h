@@ -37,10 +37,16 @@ public:
 
     /// How far a bone is turned from the resting pose, and how much larger what hangs on it is.
     void SetBone(int bone, Quaternion turn, float scale = 1);
-    /// As they stand now, in the model's space. They follow the bones when somebody looks.
+    /// As they are seen, in the model's space. They follow the bones when somebody looks, except for moves that are too
+    /// small to be seen.
     const std::vector<Model::Vertex>& GetVertices() const;
     /// Of one vertex, for whoever needs no others.
     Vector3 GetPosition(size_t vertex) const;
+
+    /// Grows with every movement.
+    uint32_t GetPoseVersion() const { return _poseVersion; }
+    /// Grows with every change of the values and pictures.
+    uint32_t GetLooksVersion() const;
 
     RenderValues& GetPartValues(const std::string& part) { return _partValues[part]; }
 
@@ -71,15 +77,16 @@ private:
 
     void OnWake() override;
     void Fill(Mesh&, const Matrix&, const Color&) override { }
-    void Pose() const;
+    void FollowTurn() const;
+    void FollowBones() const;
+    bool HasMoved(const Model::Part& part, const std::vector<Matrix>& places) const;
+    void Pose(const Model::Part& part, const std::vector<Matrix>& places) const;
     std::vector<Matrix> GetBonePlaces() const;
     /// Position and normal.
     std::pair<Vector3, Vector3> Bend(size_t vertex, const std::vector<Matrix>& places) const;
-    void FollowTurn() const;
     /// Without the object's turn, which the vertices have already.
     Matrix GetStand() const;
     ViewMatrix MakeView(const ViewMatrix& world) const;
-    uint32_t GetLooksVersion() const;
 
     AssetRef<Model> _model;
     std::vector<PatchPicture> _pictures;
@@ -88,8 +95,10 @@ private:
     std::vector<BonePose> _bones;
     mutable std::vector<Model::Vertex> _vertices;
     mutable Quaternion _turn; ///< the object's
-    mutable bool _isPosed = false; ///< the vertices stand as the bones and the object do
-    mutable uint32_t _version = 0; ///< grows with every movement and picture
+    mutable bool _isPosed = false; ///< the vertices have followed the bones and the object
+    mutable uint32_t _poseVersion = 0;
+    float _pixelLength = 0; ///< in the model's space, where it was drawn last
+    uint32_t _pictureVersion = 0;
 };
 
 }

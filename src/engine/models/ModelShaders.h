@@ -33,10 +33,10 @@ layout(location = 2) in vec4 coat;
 layout(location = 5) in vec3 rest;
 uniform sampler2D strands;
 uniform mat4 view;
-uniform vec4 furColor; // the last part: how tousled
+uniform vec4 furColor; // the last part: how unkempt
+uniform float tousled; // tufts that stick out every way
 uniform float wet;
 vec2 GetStrand() { return rest.xy * 2.2 + rest.z * vec2(0.35, 0.2); }
-float GetTousled() { return smoothstep(0.35, 1.0, furColor.a) * (1.0 - wet); } // tufts that stick out every way
 vec2 GetTuft()
 {
     vec2 strand = GetStrand();
@@ -44,7 +44,6 @@ vec2 GetTuft()
 }
 vec3 Grow(vec3 position, vec3 normal, vec2 tuft, float height)
 {
-    float tousled = GetTousled();
     vec3 down = vec3(0.0, -1.0, 0.0);
     vec3 comb = down - normal * dot(down, normal);
     vec3 aside = cross(normal, vec3(0.0, 1.0, 0.0));
@@ -71,7 +70,6 @@ out vec3 vClumpDirtEdge;
 void main()
 {
     vStrand = GetStrand();
-    float tousled = GetTousled();
     vec2 tuft = GetTuft();
     vec3 at = Grow(position, normal, tuft, height);
     gl_Position = view * vec4(at, 1.0);
@@ -123,11 +121,12 @@ void main()
 inline constexpr const char* CoatVertex = R"(
 layout(location = 6) in vec3 drawnPosition;
 layout(location = 7) in vec3 drawnNormal;
-uniform vec4 area; // of the picture in the window: left, bottom, width, height
+uniform vec4 area; // of the picture in the window: left, top, width, height
+uniform float thickness;
 out vec2 vPlace;
 void main()
 {
-    float beyond = coat.w * mix(0.06, 0.10, furColor.a) * (1.0 + GetTousled());
+    float beyond = coat.w * thickness;
     gl_Position = view * vec4(position + normal * beyond, 1.0);
     vec4 skin = view * vec4(position, 1.0);
     gl_Position.z = skin.z / skin.w * gl_Position.w;

@@ -14,7 +14,7 @@ namespace {
     /// From silence to full volume and back.
     constexpr float FadeSeconds = 0.005f;
     constexpr float GainStep = 1 / (FadeSeconds * Sound::Rate);
-    constexpr int SamplesAtOnce = 512;
+    constexpr int SamplesAtOnce = 1024;
     /// A device that has asked for nothing for so long is not there.
     constexpr float LongestWait = 1;
 

@@ -109,9 +109,7 @@ Vector2 Canvas::WorldToScreen(Vector3 point) const
 
 uint32_t Canvas::CountChanges() const
 {
-    const Transform& transform = GetTransform();
-    transform.GetMatrix(); // from now on the version tells of every change above
-    return transform.GetVersion() + Display::GetVersion() + (_camera ? _camera->GetVersion() : 0);
+    return GetTransform().GetVersion() + Display::GetVersion() + (_camera ? _camera->GetVersion() : 0);
 }
 
 void Canvas::FitToChanges()

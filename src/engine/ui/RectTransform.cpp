@@ -74,7 +74,6 @@ Rect RectTransform::GetParentRect() const
 
 Rect RectTransform::GetRect() const
 {
-    GetMatrix(); // from now on the version tells of every change above
     if (_rectVersion != GetVersion()) {
         const Vector2 size = GetParentRect().GetSize() * (_anchorMax - _anchorMin) + _sizeDelta;
         _rect = { -size.X * _pivot.X, -size.Y * _pivot.Y, size.X, size.Y };

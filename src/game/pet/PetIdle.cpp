@@ -21,8 +21,10 @@ REGISTER_TYPE(PetIdle);
 
 namespace {
 
-    /// Fur is dear to draw, and breathing needs no more pictures.
+    /// Fur is dear to draw. Breathing and wagging need fewer pictures than what the pet does on purpose.
     constexpr float SecondsOfPicture = 1 / 30.f;
+    constexpr float SecondsOfCalmPicture = 1 / 20.f;
+    constexpr float CalmTurn = 0.5f; ///< degrees in one picture
     constexpr float HappySeconds = 2.5f;
     constexpr float ClosingSeconds = 0.07f;
     constexpr float OpeningSeconds = 0.12f;
@@ -83,7 +85,7 @@ void PetIdle::OnMotion()
     if (!_staysAwake && _popupSystem->GetCurrentPopup())
         return;
     _unseen += Engine::Clock::GetDelta();
-    if (_unseen < SecondsOfPicture)
+    if (_unseen < (_isCalm ? SecondsOfCalmPicture : SecondsOfPicture))
         return;
     Advance(std::exchange(_unseen, 0));
 }
@@ -168,11 +170,6 @@ void PetIdle::MoveBones(float happiness)
         if (bone >= 0)
             turns[size_t(bone)] += degrees;
     };
-    const float haste = (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
-    for (const auto& [bone, motion] : _swings)
-        turn(bone,
-            motion.Degrees *
-                (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
     turn(_bones.Head, _headTilt + _pose->Head);
     turn(_bones.Head, { -_head.Now.Y * 12 - happiness * 7, _head.Now.X * 24, -_head.Now.X * 4 - happiness * 12 });
     turn(_bones.Chest, _pose->Chest);
@@ -181,7 +178,15 @@ void PetIdle::MoveBones(float happiness)
     turn(_bones.LegLeft, _pose->LegLeft);
     turn(_bones.LegRight, _pose->LegRight);
     turn(_bones.Tail, _pose->Tail);
+    _isCalm = std::ranges::equal(turns, _meantTurns,
+        [](auto turn, auto previous) { return (turn - previous).SquaredLength() < CalmTurn * CalmTurn; });
+    _meantTurns = turns;
 
+    const float haste = (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
+    for (const auto& [bone, motion] : _swings)
+        turn(bone,
+            motion.Degrees *
+                (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
     const float depth = _swings.empty() ? 0 : 0.012f * std::min(_pose->Life, 1.f);
     const float breath = 1 + depth * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
     for (size_t i = 0; i < turns.size(); ++i)

@@ -87,6 +87,8 @@ private:
     Bones _bones {};
     std::vector<std::pair<int, Motion>> _swings; ///< with the motion's bone
     std::vector<Engine::Vector3> _turns; ///< of all bones, in degrees
+    std::vector<Engine::Vector3> _meantTurns; ///< the same without breathing and wagging
+    bool _isCalm = false;
     float _breath = 0;
     Core::CustomRandom _random { 1 };
     float _time = 0;

@@ -1,6 +1,5 @@
 #include "support/BoardRunner.h"
 
-#include "engine/graphics/Atlas.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/graphics/Painter.h"
@@ -64,7 +63,6 @@ TEST_F(BoardRunnerTest, PlaysTheSameGameInAWindow)
     BoardRunner runner;
     Engine::Window window("Test", { 288, 512 });
     Engine::Painter painter;
-    Engine::Atlas::Current().Prepare();
     Engine::Display::SetWindowSize(window.GetSize());
     int drawn = 0;
     const auto drawing = runner.GetLevel().GetStepped().Add([&] {

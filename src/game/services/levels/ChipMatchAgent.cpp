@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipTagsComponent.h"
+#include "match3/board/impact/ImpactSystem.h"
 #include "match3/levels/completion/LevelCompletionSystem.h"
 #include "match3/rules/generation/GenerationSystem.h"
 
@@ -27,14 +28,17 @@ ChipMatchAgent::ChipMatchAgent(Match3::ChipGenerationHandlerOrder chipGeneration
 void ChipMatchAgent::InjectDependencies(Core::DependencyContainer& container)
 {
     _generationSystem = container.Resolve<Match3::GenerationSystem>();
+    _impactSystem = container.Resolve<Match3::ImpactSystem>();
     _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
     _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &ChipMatchAgent::OnLevelSucceeded }, _order);
 }
 
 void ChipMatchAgent::Init()
 {
-    _generationSystem->AddChipGeneratedEventHandler(
-        { this, &ChipMatchAgent::OnChipGenerated }, _chipGenerationHandlerOrder);
+    if (_bonusTag)
+        _generationSystem->AddChipGeneratedEventHandler(
+            { this, &ChipMatchAgent::OnChipGenerated }, _chipGenerationHandlerOrder);
+    _impactSystem->ChipConsumed.Add(this, &ChipMatchAgent::OnChipConsumed);
 }
 
 void ChipMatchAgent::Dispose()
@@ -43,21 +47,19 @@ void ChipMatchAgent::Dispose()
         _levelCompletionSystem->RemoveLevelSucceededEventHandler({ this, &ChipMatchAgent::OnLevelSucceeded });
     if (_generationSystem)
         _generationSystem->RemoveChipGeneratedEventHandler({ this, &ChipMatchAgent::OnChipGenerated });
+    if (_impactSystem)
+        _impactSystem->ChipConsumed.Remove(this, &ChipMatchAgent::OnChipConsumed);
     _collectedChips = {};
     _createdBonusChips = {};
 }
 
 void ChipMatchAgent::OnChipGenerated(Match3::ChipComponent& chip, Match3::GenerationSource)
 {
-    if (_bonusTag && chip.GetTags().GetOwnTags().Has(*_bonusTag))
+    if (chip.GetTags().GetOwnTags().Has(*_bonusTag))
         CountTags(_createdBonusChips, chip);
-    chip.Impacts.Consumed.Add(this, &ChipMatchAgent::OnChipConsumed);
 }
 
-void ChipMatchAgent::OnChipConsumed(Match3::ChipComponent& chip, const Match3::ImpactTypeRef&)
-{
-    CountTags(_collectedChips, chip);
-}
+void ChipMatchAgent::OnChipConsumed(Match3::ChipComponent& chip) { CountTags(_collectedChips, chip); }
 
 void ChipMatchAgent::OnLevelSucceeded()
 {

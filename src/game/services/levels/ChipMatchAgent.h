@@ -7,13 +7,13 @@
 #include "engine/OrderedMap.h"
 #include "match3/board/BoardOrders.h"
 #include "match3/board/chip/ChipTag.h"
-#include "match3/board/impact/ImpactTypeRef.h"
 #include "match3/levels/completion/LevelReceivingOrders.h"
 #include "match3/rules/GenerationSource.h"
 
 namespace Morvane::Match3 {
 class ChipComponent;
 class GenerationSystem;
+class ImpactSystem;
 class LevelCompletionSystem;
 }
 
@@ -42,7 +42,7 @@ private:
     void Dispose() override;
 
     void OnChipGenerated(Match3::ChipComponent& chip, Match3::GenerationSource);
-    void OnChipConsumed(Match3::ChipComponent& chip, const Match3::ImpactTypeRef&);
+    void OnChipConsumed(Match3::ChipComponent& chip);
     void OnLevelSucceeded();
 
     const Match3::ChipGenerationHandlerOrder _chipGenerationHandlerOrder;
@@ -50,6 +50,7 @@ private:
     const Engine::AssetRef<Match3::ChipTag> _bonusTag;
 
     Engine::Ref<Match3::GenerationSystem> _generationSystem;
+    Engine::Ref<Match3::ImpactSystem> _impactSystem;
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
 
     Counts _collectedChips;

@@ -161,6 +161,7 @@ void ChipImpacts::OnEnded()
 void ChipImpacts::Consume(const ImpactTypeRef& type)
 {
     Consumed.Raise(_chip, type);
+    _chip._impactSystem->ChipConsumed.Raise(_chip);
     if (const auto container = _chip.GetParentContainer()) {
         container->SetChip(_chip.GetChild());
         _chip._parentContainer = nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
+#include "engine/Event.h"
 #include "match3/board/impact/ImpactTypeRef.h"
 
 #include <memory>
@@ -10,6 +11,7 @@
 namespace Morvane::Match3 {
 
 class CellComponent;
+class ChipComponent;
 class Impact;
 
 /// Schedules impacts on cells. All impacts of one call share an id, from 1.
@@ -21,6 +23,9 @@ public:
     /// One impact on each cell, in their order.
     std::vector<std::shared_ptr<Impact>> ScheduleImpact(
         std::span<const Engine::Ref<CellComponent>> cells, int value, const ImpactTypeRef& type);
+
+    /// Whichever chip it is; after the chip's own event.
+    Engine::Event<ChipComponent&> ChipConsumed;
 
 private:
     int _lastImpactId = 0;

@@ -1,0 +1,109 @@
+#include "engine/Transform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/DrawSystem.h"
+#include "engine/graphics/Painter.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/Window.h"
+#include "engine/models/ModelRenderer.h"
+#include "support/SceneTest.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <functional>
+
+namespace Morvane::Engine {
+
+/// A kitten between two squares, drawn into a window that nobody sees.
+class ModelPainterTest : public SceneTest {
+protected:
+    static constexpr Vector2Int Size { 192, 256 };
+
+    static void SetUpTestSuite() { setenv("SDL_VIDEODRIVER", "offscreen", 1); }
+
+    ModelPainterTest()
+    {
+        Display::SetWindowSize(Size);
+        SceneObject::Create("Camera").Add<Camera>().SetOrthographicSize(1.5f);
+    }
+
+    static Transform& AddSquare(int order, Vector2 place)
+    {
+        auto& object = SceneObject::Create("Square");
+        auto& square = object.Add<SpriteRenderer>();
+        square.SetSize({ 0.5f, 0.5f });
+        square.SetSorting(0, order);
+        square.SetColor({ 0, 0, 1, 1 });
+        object.GetTransform().SetPosition(place);
+        return object.GetTransform();
+    }
+
+    void TurnBone(const char* name, Vector3 degrees)
+    {
+        Kitten.SetBone(Kitten.GetModel()->FindBone(name), Quaternion::FromEuler(degrees));
+    }
+
+    Bitmap Draw()
+    {
+        auto& drawing = World->GetSystem<DrawSystem>();
+        drawing.Build();
+        _painter.Draw(drawing.GetList(), Size);
+        return _painter.ReadBack(Size);
+    }
+
+    Bitmap DrawAnew()
+    {
+        _painter.Draw(World->GetSystem<DrawSystem>().GetList(), { 8, 8 }); // nothing that is kept fits another window
+        return Draw();
+    }
+
+    /// Of 4 pixels in a square: single hairs may lie otherwise.
+    static int FindGreatestDifference(const Bitmap& first, const Bitmap& second)
+    {
+        const Bitmap left = first.Halve().Halve();
+        const Bitmap right = second.Halve().Halve();
+        int greatest = 0;
+        for (size_t i = 0; i < left.Pixels.size(); ++i)
+            greatest = std::max(greatest, std::abs(left.Pixels[i] - right.Pixels[i]));
+        return greatest;
+    }
+
+    ModelRenderer& Kitten = *Load(R"({ "name": "Kitten", "position": [ 0, -1 ],
+        "components": [ { "type": "ModelRenderer", "model": "models/kitten" } ] })")
+                                 .Get<ModelRenderer>();
+    Transform& Behind = AddSquare(-1, { 0.6f, 0.8f });
+    Transform& Before = AddSquare(1, { -0.4f, -0.6f });
+
+private:
+    Window _window { "Test", Size };
+    Painter _painter;
+};
+
+TEST_F(ModelPainterTest, WhatIsKeptOfAPictureLooksAsIfDrawnAnew)
+{
+    const struct {
+        const char* Change;
+        std::function<void()> Make;
+    } cases[] = {
+        { "the tail wags", [&] { TurnBone("Tail1", { 0, 0, 40 }); } },
+        { "the tail wags a little", [&] { TurnBone("Tail1", { 0, 0, 37 }); } },
+        { "the head turns", [&] { TurnBone("Head", { 0, 30, 15 }); } },
+        { "the chest bends", [&] { TurnBone("Chest", { 0, 0, 10 }); } },
+        { "the eyes close", [&] { Kitten.Values.Set("_Closed", 1); } },
+        { "the fur becomes dirty", [&] { Kitten.Values.Set("_DirtFactor", 1); } },
+        { "the fur becomes tousled", [&] { Kitten.Values.Set("_FurColor", Vector4 { 0.2f, 0.4f, 0.9f, 1 }); } },
+        { "something moves behind it", [&] { Behind.SetPosition({ -0.6f, 0.6f }); } },
+        { "something moves before it", [&] { Before.SetPosition({ 0.4f, 0.4f }); } },
+        { "it turns round", [&] { Kitten.GetTransform().SetRotation(Quaternion::FromEuler({ 0, 120, 0 })); } },
+        { "it walks away", [&] { Kitten.GetTransform().SetPosition({ 0.5f, -1.2f }); } },
+    };
+    Bitmap before = Draw();
+    for (const auto& [change, make] : cases) {
+        make();
+        const Bitmap kept = Draw();
+        EXPECT_GT(FindGreatestDifference(before, kept), 30) << change << ": nothing is seen of it";
+        before = DrawAnew();
+        EXPECT_LT(FindGreatestDifference(kept, before), 30) << change << ": something of it is not seen";
+    }
+}
+
+}
