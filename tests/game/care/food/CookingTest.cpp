@@ -28,13 +28,21 @@ protected:
     }
     void SwipeAsTheHandShows()
     {
-        const auto& hint = GetObject("Main/Care/Hint").GetChildren().back();
-        const auto& finger = hint->FindChild("Place/Finger")->GetTransform();
+        auto& place = GetObject("Main/Care/Hint");
+        Engine::Ref<Engine::SceneObject> hint;
         Engine::Vector3 way;
-        for (int frame = 0; frame < 120; ++frame) {
+        for (int frame = 0; frame < 180; ++frame) {
             RunFrame();
-            if (finger.GetLocalPosition().Length() > way.Length())
-                way = finger.GetLocalPosition();
+            if (place.GetChildren().empty())
+                continue;
+            auto* newest = place.GetChildren().back().get();
+            if (hint != newest) { // the one before it has gone
+                hint = newest;
+                way = {};
+            }
+            const auto finger = hint->FindChild("Place/Finger")->GetTransform().GetLocalPosition();
+            if (finger.Length() > way.Length())
+                way = finger;
         }
         const Engine::Vector2 from { -2, -5 };
         Swipe(from, from + way.Normalized().Flat() * 4);
