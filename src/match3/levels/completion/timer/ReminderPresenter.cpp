@@ -20,6 +20,8 @@ void ReminderPresenter::Init() { _activeContent->SetActive(false); }
 
 void ReminderPresenter::Show()
 {
+    if (!IsActiveAndEnabled()) // its screen is hidden
+        return;
     _activeContent->SetActive(false);
     Stop(_presenting);
     _presenting = Start(Present());
