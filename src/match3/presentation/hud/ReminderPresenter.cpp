@@ -1,4 +1,4 @@
-#include "match3/levels/completion/timer/ReminderPresenter.h"
+#include "match3/presentation/hud/ReminderPresenter.h"
 
 #include "core/presentation/animation/SimpleAnimation.h"
 #include "engine/SceneObject.h"
