@@ -7,7 +7,8 @@
 
 namespace Morvane::Core {
 
-/// A kind, then all the more general ones that it inherits from, nearest first and each once.
+/// The number of a kind, and the kind itself with all the more general ones that it inherits from, nearest first and
+/// each once.
 template <class Kind>
 class Lineage {
 public:
@@ -22,10 +23,12 @@ public:
                     Add(*parent);
     }
 
+    /// Kinds are numbered from 0 as they are made.
+    size_t GetNumber() const { return _number; }
     bool IsEmpty() const { return _kinds.empty(); }
     bool Has(const Kind& kind) const
     {
-        return _marks.MayHave(kind) && std::ranges::find(_kinds, &kind) != _kinds.end();
+        return _marks.MayHave(kind.GetNumber()) && std::ranges::find(_kinds, &kind) != _kinds.end();
     }
     const Marks& GetMarks() const { return _marks; }
     bool Overlaps(const Lineage& other) const
@@ -37,9 +40,11 @@ private:
     void Add(const Kind& kind)
     {
         _kinds.push_back(&kind);
-        _marks.Add(kind);
+        _marks.Add(kind.GetNumber());
     }
 
+    static inline size_t _count = 0;
+    const size_t _number = _count++;
     std::vector<const Kind*> _kinds;
     Marks _marks;
 };

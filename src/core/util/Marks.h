@@ -1,22 +1,22 @@
 #pragma once
 
-#include "engine/Object.h"
-
+#include <cstddef>
 #include <cstdint>
 
 namespace Morvane::Core {
 
-/// Tells at once of most objects that they are not in a set. Several may share a mark, so that a yes means perhaps.
+/// Tells at once of most numbered things that they are not in a set. Those whose numbers are 64 apart share a mark, so
+/// that a yes means perhaps.
 class Marks {
 public:
-    void Add(const Engine::Object& object) { _bits |= Get(object); }
+    void Add(size_t number) { _bits |= Get(number); }
     void Clear() { _bits = 0; }
 
-    bool MayHave(const Engine::Object& object) const { return _bits & Get(object); }
+    bool MayHave(size_t number) const { return _bits & Get(number); }
     bool MayOverlap(const Marks& other) const { return _bits & other._bits; }
 
 private:
-    static uint64_t Get(const Engine::Object& object) { return uint64_t(1) << object.GetIdentity().Slot % 64; }
+    static uint64_t Get(size_t number) { return uint64_t(1) << number % 64; }
 
     uint64_t _bits = 0;
 };

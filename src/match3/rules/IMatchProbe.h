@@ -1,26 +1,19 @@
 #pragma once
 
-#include "engine/Ref.h"
 #include "engine/Vector.h"
 
 #include <memory>
-#include <optional>
 #include <vector>
 
 namespace Morvane::Match3 {
 
-class ChipComponent;
-
-/// A match that a move would make.
-struct PossibleMatch {
-    std::vector<Engine::Vector2Int> Positions;
-    std::vector<Engine::Ref<ChipComponent>> Chips; ///< that would stand there
-};
+/// Where a match lies; empty when there is none.
+using MatchPositions = std::vector<Engine::Vector2Int>;
 
 /// What comes of it when two chips change places: the matches around their cells.
 struct SwapMatches {
-    std::optional<PossibleMatch> AroundFirst;
-    std::optional<PossibleMatch> AroundSecond;
+    MatchPositions AroundFirst;
+    MatchPositions AroundSecond;
 };
 
 /// The colours of the current zone as they stand, copied once, to ask what would match on a board that does not exist.
@@ -28,7 +21,9 @@ class IMatchProbe {
 public:
     virtual ~IMatchProbe() = default;
 
-    /// Both cells must be on the board.
+    /// Whether one lies ready.
+    virtual bool HasMatches() const = 0;
+    /// Of two neighbours on the board.
     virtual SwapMatches FindMatches(Engine::Vector2Int first, Engine::Vector2Int second) = 0;
 };
 

@@ -12,6 +12,7 @@
 #include "match3/specials/CombinationProvider.h"
 
 #include <algorithm>
+#include <bit>
 
 namespace Morvane::Match3 {
 
@@ -38,9 +39,8 @@ void CombinationSystem::Init()
     std::erase_if(_combinationProviders,
         [this](const auto& provider) { return !IsSwitchedOnBelow(provider->GetObject(), GetObject()); });
     std::vector<ChipTagSet::Tag> leadingTags;
-    for (const auto& provider : _combinationProviders)
-        if (std::ranges::find(leadingTags, provider->GetFirst()) == leadingTags.end())
-            leadingTags.push_back(provider->GetFirst());
+    std::ranges::transform(_combinationProviders, std::back_inserter(leadingTags),
+        [](const auto& provider) { return provider->GetFirst(); });
     _leadingTags.SetTags(std::move(leadingTags));
 }
 
@@ -49,17 +49,19 @@ Engine::Ref<CombinationProvider> CombinationSystem::FindCombinationProvider(
 {
     if (!source)
         return nullptr;
-    const auto found = std::ranges::find_if(
-        _combinationProviders, [&](const auto& provider) { return provider->IsFit(*source, target); });
-    return found == _combinationProviders.end() ? nullptr : *found;
+    const auto findLeadingTags = [this](const ChipComponent* chip) {
+        return chip ? _leadingTags.Find(chip->GetTags().GetTotalTags()) : 0;
+    };
+    for (auto tags = findLeadingTags(source.Get()) | findLeadingTags(target.Get()); tags; tags &= tags - 1)
+        if (const auto& provider = _combinationProviders[size_t(std::countr_zero(tags))];
+            provider->IsFit(*source, target))
+            return provider;
+    return nullptr;
 }
 
 bool CombinationSystem::CanCombine(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const
 {
-    const auto isLeading = [this](const ChipComponent* chip) {
-        return chip && _leadingTags.Find(chip->GetTags().GetTotalTags());
-    };
-    return (isLeading(source.Get()) || isLeading(target.Get())) && FindCombinationProvider(source, target);
+    return bool(FindCombinationProvider(source, target));
 }
 
 int CombinationSystem::GetCombinationWeight(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const

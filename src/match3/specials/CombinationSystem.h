@@ -50,7 +50,7 @@ private:
 
     Engine::Ref<Core::Instantiator> _instantiator;
     std::vector<Engine::Ref<CombinationProvider>> _combinationProviders;
-    ChipTagLookup _leadingTags;
+    ChipTagLookup _leadingTags; ///< of each provider the first one, in their order
 };
 
 }

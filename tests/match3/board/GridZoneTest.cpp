@@ -2,7 +2,10 @@
 
 #include "core/state/DeserializationState.h"
 #include "core/state/JsonNodeSerializer.h"
+#include "engine/input/TapGesture.h"
 #include "match3/board/GridZoneComponent.h"
+#include "match3/board/cell/ICellPresenter.h"
+#include "match3/board/input/CellTouchController.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/levels/IZoneGoals.h"
 #include "support/Board.h"
@@ -99,6 +102,28 @@ TEST_F(GridZoneTest, TheBoardGoesOnWhenNoGoalNeedsTheZone)
     EXPECT_EQ(GetZone(), 1);
     Field.Settle();
     EXPECT_EQ(starts, 2) << "straight on to the last zone";
+}
+
+TEST_F(GridZoneTest, OnlyCellsOfTheCurrentZoneReportTouches)
+{
+    CreateZones(2);
+    auto& cell = Field.At(4, 0);
+    auto& tap = cell.GetObject().Add<Engine::TapGesture>();
+    auto& touches = cell.GetObject().Add<CellTouchController>();
+    SetField(touches, "_tapGesture", Engine::Ref(tap));
+    SetField(touches, "_cell", Engine::Ref(cell));
+    SetField(touches, "_cellPresenter", cell.GetPresenter());
+    Field.Settle();
+    int taps = 0;
+    const auto tapped = cell.GetPresenter()->CellTapped.Add([&](CellComponent&) { ++taps; });
+
+    tap.Tapped.Raise();
+    EXPECT_EQ(taps, 0);
+    Field.HasTargetsIn = [](Engine::RectInt) { return false; };
+    Field.ZoneGoals->ZoneGoalsChanged.Raise();
+    Field.Settle();
+    tap.Tapped.Raise();
+    EXPECT_EQ(taps, 1);
 }
 
 }

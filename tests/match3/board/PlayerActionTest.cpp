@@ -26,6 +26,7 @@ namespace {
                 _chips[Key(cell->GetGridPosition())] = cell->GetChip();
         }
 
+        bool HasMatches() const override { return false; }
         SwapMatches FindMatches(Engine::Vector2Int first, Engine::Vector2Int second) override
         {
             std::swap(_chips[Key(first)], _chips[Key(second)]);
@@ -35,17 +36,15 @@ namespace {
         }
 
     private:
-        std::optional<PossibleMatch> FindMatch(Engine::Vector2Int position)
+        MatchPositions FindMatch(Engine::Vector2Int position)
         {
             auto from = position;
             while (GetColour({ from.X - 1, from.Y }) == GetColour(position))
                 --from.X;
-            PossibleMatch match;
-            for (auto next = from; GetColour(next) == GetColour(position); ++next.X) {
-                match.Positions.push_back(next);
-                match.Chips.push_back(_chips[Key(next)]);
-            }
-            return match.Positions.size() < 3 ? std::nullopt : std::optional(match);
+            MatchPositions match;
+            for (auto next = from; GetColour(next) == GetColour(position); ++next.X)
+                match.push_back(next);
+            return match.size() < 3 ? MatchPositions() : match;
         }
         static std::pair<int, int> Key(Engine::Vector2Int position) { return { position.X, position.Y }; }
         std::string GetColour(Engine::Vector2Int position)
@@ -67,9 +66,9 @@ namespace {
 
         std::unique_ptr<IMatchProbe> CreateProbe() override { return std::make_unique<RowProbe>(_grid); }
         float CalculateMatchingMove(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>,
-            const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) override
+            const MatchPositions& sourceMatch, const MatchPositions& targetMatch) override
         {
-            return float((sourceMatch ? sourceMatch->Chips.size() : 0) + (targetMatch ? targetMatch->Chips.size() : 0));
+            return float(sourceMatch.size() + targetMatch.size());
         }
         float CalculateCombinationMove(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>) override { return 0; }
         float CalculateActivationMove(ChipActivator&) override { return 0; }
@@ -132,8 +131,8 @@ TEST_F(PlayerActionTest, EveryMoveThatMatchesIsFoundOnce)
     }
     EXPECT_EQ(found, (std::vector<std::string> { "21-31 3", "21-22 4", "22-32 3" }));
     EXPECT_EQ(Field.Show(), before);
-    EXPECT_TRUE(Collector.HasPlayerActions(PlayerActionKind::Move));
-    EXPECT_FALSE(Collector.HasPlayerActions(PlayerActionKind::Activation));
+    EXPECT_TRUE(Collector.HasPlayerActions(*Field.Container.Resolve<IMatchProbeSource>()->CreateProbe()));
+    EXPECT_TRUE(Collector.CollectPlayerActions(PlayerActionKind::Activation).empty());
 }
 
 TEST_F(PlayerActionTest, MissingActionsComeLastAndNoNumbersBeforeThem)

@@ -46,8 +46,8 @@ TEST(GenerationSystemTest, TheBoardBeginsWithoutMatchesAndWithAMove)
     board.AddGenerationRule("RGBY");
     board.Fill();
     EXPECT_EQ(board.Show().find('.'), std::string::npos);
-    EXPECT_FALSE(board.Matches->HasMatches(GridArea::Whole));
-    EXPECT_TRUE(board.Container.Resolve<PlayerActionCollector>()->HasPlayerActions());
+    EXPECT_FALSE(board.Matches->CreateProbe()->HasMatches());
+    EXPECT_FALSE(board.Container.Resolve<PlayerActionCollector>()->CollectPlayerActions().empty());
 
     const auto filled = board.Show();
     board.Settle();
@@ -70,7 +70,7 @@ TEST(GenerationSystemTest, GeneratorsFillWhatAMatchHasEmptied)
     board.Moves->MakeMove(board.At(2, 0), Direction::Up);
     board.Settle();
     EXPECT_EQ(board.Show().find('.'), std::string::npos);
-    EXPECT_FALSE(board.Matches->HasMatches(GridArea::Whole));
+    EXPECT_FALSE(board.Matches->CreateProbe()->HasMatches());
 }
 
 TEST(GenerationSystemTest, SaysWhyABoardCannotBeFilled)

@@ -108,9 +108,9 @@ TEST(MatchSystemTest, AProbeFindsWhatRealSwapsWouldMatch)
             const auto isMatched = [&](const auto& cell) {
                 return board.Matches->HasMatch(cell->GetGridPosition(), GridArea::Whole);
             };
-            EXPECT_EQ(bool(matches.AroundFirst), isMatched(first)) << board.Show();
-            EXPECT_EQ(bool(matches.AroundSecond), isMatched(second)) << board.Show();
-            found += matches.AroundFirst || matches.AroundSecond;
+            EXPECT_EQ(!matches.AroundFirst.empty(), isMatched(first)) << board.Show();
+            EXPECT_EQ(!matches.AroundSecond.empty(), isMatched(second)) << board.Show();
+            found += isMatched(first) || isMatched(second);
             first->SwapChipsSilently(*second);
         }
     EXPECT_GT(found, 5);

@@ -27,8 +27,8 @@ namespace {
     public:
         static void Describe(Engine::TypeBuilder<EqualWeights>&) { }
 
-        float CalculateMatchingMove(
-            Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>, const PossibleMatch*, const PossibleMatch*) override
+        float CalculateMatchingMove(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>, const MatchPositions&,
+            const MatchPositions&) override
         {
             return 1;
         }

@@ -38,8 +38,8 @@ TEST(ShuffleTest, ReadyMatchesGoAndMovesCome)
     const auto before = board.Show();
     EXPECT_TRUE(board.Shuffle->TryShuffle(ShuffleMode::Silent));
     EXPECT_EQ(SortChips(board.Show()), SortChips(before));
-    EXPECT_FALSE(board.Matches->HasMatches(GridArea::Whole));
-    EXPECT_TRUE(board.Container.Resolve<PlayerActionCollector>()->HasPlayerActions());
+    EXPECT_FALSE(board.Matches->CreateProbe()->HasMatches());
+    EXPECT_FALSE(board.Container.Resolve<PlayerActionCollector>()->CollectPlayerActions().empty());
 }
 
 /// Two of each colour can never match: the shuffle must say so in reasonable time, and leave the chips alone.
@@ -81,7 +81,7 @@ TEST(ShuffleTest, DuringTheLevelItTakesATimeAndMovesEveryChip)
     EXPECT_FALSE(board.Shuffle->IsStable());
     board.Settle();
     EXPECT_TRUE(board.Shuffle->IsStable());
-    EXPECT_TRUE(board.Container.Resolve<PlayerActionCollector>()->HasPlayerActions());
+    EXPECT_FALSE(board.Container.Resolve<PlayerActionCollector>()->CollectPlayerActions().empty());
     for (size_t i = 0; i < before.size(); ++i)
         EXPECT_NE(board.Grid->GetCells()[i]->GetChip(), before[i]) << i;
 }

@@ -38,7 +38,7 @@ void ChipActivationPlayerActionProvider::UnregisterChipActivator(ChipActivator& 
     std::erase(_chipActivators, &activator);
 }
 
-bool ChipActivationPlayerActionProvider::HasPlayerActions()
+bool ChipActivationPlayerActionProvider::HasPlayerActions(IMatchProbe&)
 {
     std::erase_if(_chipActivators, [](const auto& activator) { return !activator; });
     return !_chipActivators.empty();

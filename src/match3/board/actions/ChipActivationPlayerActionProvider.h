@@ -25,7 +25,7 @@ public:
     void UnregisterChipActivator(ChipActivator& activator);
 
     PlayerActionKind GetKind() const override { return PlayerActionKind::Activation; }
-    bool HasPlayerActions() override;
+    bool HasPlayerActions(IMatchProbe& probe) override;
     void CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions) override;
 
 private:

@@ -7,6 +7,7 @@
 namespace Morvane::Match3 {
 
 class CellComponent;
+class ChipComponent;
 class ChipMovePlayerActionProvider;
 
 /// Moving the source's chip to the target, its neighbour: the chips make a match on at least one side, or they are
@@ -14,16 +15,18 @@ class ChipMovePlayerActionProvider;
 class ChipMovePlayerAction final : public PlayerAction {
 public:
     ChipMovePlayerAction(ChipMovePlayerActionProvider& provider, CellComponent& source, CellComponent& target,
-        std::optional<PossibleMatch> sourceMatch = {}, std::optional<PossibleMatch> targetMatch = {});
+        MatchPositions sourceMatch = {}, MatchPositions targetMatch = {});
 
     void Execute() override;
-    bool IsCombination() const { return !SourceMatch && !TargetMatch; }
+    bool IsCombination() const { return SourceMatch.empty() && TargetMatch.empty(); }
+    /// Those that would stand in one of its matches.
+    std::vector<Engine::Ref<ChipComponent>> FindChips(const MatchPositions& match) const;
 
     const Engine::Ref<CellComponent> Source;
     const Engine::Ref<CellComponent> Target;
     /// Around each cell, once the chips have changed places.
-    const std::optional<PossibleMatch> SourceMatch;
-    const std::optional<PossibleMatch> TargetMatch;
+    const MatchPositions SourceMatch;
+    const MatchPositions TargetMatch;
 
 private:
     float CalculateWeight() override;

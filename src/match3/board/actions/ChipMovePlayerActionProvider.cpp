@@ -37,9 +37,8 @@ void ChipMovePlayerActionProvider::Dispose()
 }
 
 template <class Visitor>
-void ChipMovePlayerActionProvider::VisitMoves(const Visitor& visitor)
+void ChipMovePlayerActionProvider::VisitMoves(IMatchProbe& probe, const Visitor& visitor)
 {
-    const auto probe = _probes->CreateProbe();
     const auto isLeading = [&tags = _combinations->GetLeadingTags()](const CellComponent& cell) {
         const auto* chip = cell.GetChip().Get();
         return chip && tags.Find(chip->GetTags().GetTotalTags());
@@ -57,7 +56,7 @@ void ChipMovePlayerActionProvider::VisitMoves(const Visitor& visitor)
                     continue;
                 auto move = isFirstLeading || isLeading(*second) ? FindCombination(*first, *second) : nullptr;
                 if (!move)
-                    move = FindMatch(*probe, *first, *second);
+                    move = FindMatch(probe, *first, *second);
                 // Few pairs are worth a move, so whether it is allowed is asked last.
                 if (move && _moves.GetMovesSystem().IsMovePossible(*first, second) && !visitor(move))
                     return;
@@ -80,16 +79,16 @@ std::shared_ptr<ChipMovePlayerAction> ChipMovePlayerActionProvider::FindMatch(
     IMatchProbe& probe, CellComponent& first, CellComponent& second)
 {
     auto matches = probe.FindMatches(first.GetGridPosition(), second.GetGridPosition());
-    if (!matches.AroundFirst && !matches.AroundSecond)
+    if (matches.AroundFirst.empty() && matches.AroundSecond.empty())
         return nullptr;
     return std::make_shared<ChipMovePlayerAction>(
         *this, first, second, std::move(matches.AroundFirst), std::move(matches.AroundSecond));
 }
 
-bool ChipMovePlayerActionProvider::HasPlayerActions()
+bool ChipMovePlayerActionProvider::HasPlayerActions(IMatchProbe& probe)
 {
     bool isFound = false;
-    VisitMoves([&](const auto&) {
+    VisitMoves(probe, [&](const auto&) {
         isFound = true;
         return false;
     });
@@ -99,7 +98,7 @@ bool ChipMovePlayerActionProvider::HasPlayerActions()
 void ChipMovePlayerActionProvider::CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions)
 {
     _weights->ForgetBoard();
-    VisitMoves([&](const auto& move) {
+    VisitMoves(*_probes->CreateProbe(), [&](const auto& move) {
         actions.push_back(move);
         return true;
     });

@@ -27,9 +27,10 @@ public:
     static void Describe(Engine::TypeBuilder<ChipMovePlayerActionProvider>&) { }
 
     PlayerActionKind GetKind() const override { return PlayerActionKind::Move; }
-    bool HasPlayerActions() override;
+    bool HasPlayerActions(IMatchProbe& probe) override;
     void CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions) override;
 
+    const GridSystem& GetGrid() const { return *_grid; }
     PlayerMoves& GetMoves() { return _moves; }
     IMoveWeights& GetWeights() const { return *_weights; }
 
@@ -40,7 +41,7 @@ private:
 
     /// The visitor gives whether to go on.
     template <class Visitor>
-    void VisitMoves(const Visitor& visitor);
+    void VisitMoves(IMatchProbe& probe, const Visitor& visitor);
     // None when nothing comes of it if the chips of the two cells change places.
     std::shared_ptr<ChipMovePlayerAction> FindCombination(CellComponent& first, CellComponent& second);
     std::shared_ptr<ChipMovePlayerAction> FindMatch(IMatchProbe& probe, CellComponent& first, CellComponent& second);

@@ -7,6 +7,8 @@
 
 namespace Morvane::Match3 {
 
+class IMatchProbe;
+
 enum class PlayerActionKind { Move, Activation };
 
 /// Lists the actions of one kind.
@@ -15,7 +17,7 @@ public:
     virtual ~IPlayerActionProvider() = default;
 
     virtual PlayerActionKind GetKind() const = 0;
-    virtual bool HasPlayerActions() = 0;
+    virtual bool HasPlayerActions(IMatchProbe& probe) = 0;
     virtual void CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions) = 0;
 };
 

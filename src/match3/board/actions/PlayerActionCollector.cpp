@@ -1,5 +1,7 @@
 #include "match3/board/actions/PlayerActionCollector.h"
 
+#include <algorithm>
+
 namespace Morvane::Match3 {
 
 void PlayerActionCollector::UnregisterPlayerActionProvider(IPlayerActionProvider& provider)
@@ -7,12 +9,10 @@ void PlayerActionCollector::UnregisterPlayerActionProvider(IPlayerActionProvider
     std::erase(_providers, Engine::Ref(provider));
 }
 
-bool PlayerActionCollector::HasPlayerActions(std::optional<PlayerActionKind> kind) const
+bool PlayerActionCollector::HasPlayerActions(IMatchProbe& probe) const
 {
-    for (const auto& provider : _providers)
-        if (provider && (!kind || provider->GetKind() == *kind) && provider->HasPlayerActions())
-            return true;
-    return false;
+    return std::ranges::any_of(
+        _providers, [&probe](const auto& provider) { return provider && provider->HasPlayerActions(probe); });
 }
 
 PlayerActionCollector::Actions PlayerActionCollector::CollectPlayerActions(std::optional<PlayerActionKind> kind) const

@@ -16,8 +16,9 @@ public:
     void RegisterPlayerActionProvider(IPlayerActionProvider& provider) { _providers.emplace_back(provider); }
     void UnregisterPlayerActionProvider(IPlayerActionProvider& provider);
 
+    /// The probe must show the board as it stands.
+    bool HasPlayerActions(IMatchProbe& probe) const;
     /// Of one kind, or of all.
-    bool HasPlayerActions(std::optional<PlayerActionKind> kind = {}) const;
     Actions CollectPlayerActions(std::optional<PlayerActionKind> kind = {}) const;
 
 private:

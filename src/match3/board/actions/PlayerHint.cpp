@@ -30,10 +30,9 @@ PlayerHint PlayerHint::Of(const PlayerAction& action)
     if (move->IsCombination())
         return HintMove(*move->Source, *move->Target, { move->Target->GetChip() });
 
-    const auto sourceChips = move->SourceMatch ? move->SourceMatch->Chips : std::vector<Engine::Ref<ChipComponent>>();
-    const auto targetChips = move->TargetMatch ? move->TargetMatch->Chips : std::vector<Engine::Ref<ChipComponent>>();
-    return sourceChips.size() < targetChips.size() ? HintMove(*move->Source, *move->Target, targetChips)
-                                                   : HintMove(*move->Target, *move->Source, sourceChips);
+    return move->SourceMatch.size() < move->TargetMatch.size()
+        ? HintMove(*move->Source, *move->Target, move->FindChips(move->TargetMatch))
+        : HintMove(*move->Target, *move->Source, move->FindChips(move->SourceMatch));
 }
 
 }

@@ -145,7 +145,11 @@ private:
     void OnContainerChipChangedSilently(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent> other);
     void OnLevelStarted();
 
+    // Asked so often that they share a place in the processor's cache
     Engine::Ref<ChipContainerComponent> _container;
+    Engine::Vector2Int _gridPosition;
+    Direction _gravity = DefaultGravity;
+
     Engine::Ref<CellTouchController> _touchController;
     Engine::Ref<ICellPresenter> _presenter;
     std::vector<Engine::Ref<IWeightCriterion>> _cellMoveWeightCriteria;
@@ -158,8 +162,6 @@ private:
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     Engine::Ref<Core::ICustomRandom> _levelRandom;
 
-    Engine::Vector2Int _gridPosition;
-    Direction _gravity = DefaultGravity;
     bool _isChipGenerationEnabled = true;
     bool _isMoveGenerationEnabled = true;
     bool _allowBoosterChipGeneration = true;

@@ -136,8 +136,14 @@ private:
     void PrepareViewForMove();
     void OnChildChanged(Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent> now);
 
+    // Asked so often that they share a place in the processor's cache
     Engine::AssetRef<ChipComponentSettings> _settings;
     Engine::Ref<ChipContainerComponent> _childContainer;
+    /// On the same object, so they live as long as the chip.
+    mutable ChipTagsComponent* _tags = nullptr;
+    mutable HealthController* _health = nullptr;
+    mutable ChipStatusController* _status = nullptr;
+
     Engine::Ref<Engine::SceneObject> _viewReference;
     Engine::AssetRef<CellProcessType> _impactingCellProcessType;
 
@@ -147,11 +153,7 @@ private:
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     ImpactTypeRef _activationType;
 
-    /// On the same object, so they live as long as the chip.
-    mutable ChipTagsComponent* _tags = nullptr;
-    mutable HealthController* _health = nullptr;
-    mutable ChipStatusController* _status = nullptr;
-    IChipViewParent* _viewParent = nullptr; ///< where there is one
+    IChipViewParent* _viewParent = nullptr; ///< on the same object, where there is one
 
     Engine::Vector2Int _containingCellGridPosition;
     Engine::Ref<CellComponent> _cell;

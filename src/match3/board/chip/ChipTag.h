@@ -30,7 +30,7 @@ public:
     /// Abstract tags only group others; sets that chips are made from refuse them.
     bool IsAbstract() const { return _isAbstract; }
     /// Tags are numbered from 0, for tables with a place for each.
-    size_t GetNumber() const { return _number; }
+    size_t GetNumber() const { return _lineage.GetNumber(); }
 
 private:
     void OnLoaded() override;
@@ -44,8 +44,6 @@ private:
     std::vector<Engine::AssetRef<ChipTag>> _parents;
     bool _isAbstract = false;
 
-    static inline size_t _count = 0;
-    const size_t _number = _count++;
     mutable Core::Lineage<ChipTag> _lineage; ///< collected at the first question
 };
 

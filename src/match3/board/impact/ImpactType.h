@@ -26,6 +26,7 @@ public:
     bool IsSame(const ImpactType* other, Kinship kinship) const;
     /// Whether a rule written for this kind takes the other one.
     bool Accepts(const ImpactType& other) const { return other.GetLineage().Has(*this); }
+    size_t GetNumber() const { return _lineage.GetNumber(); }
     /// The kind itself and those that it inherits from.
     const Core::Lineage<ImpactType>& GetLineage() const
     {

@@ -11,7 +11,7 @@ bool ImpactTypeHashSet::Add(const ImpactTypeRef& type)
     if (Contains(*type))
         return false;
     _types.push_back(type);
-    _marks.Add(*type);
+    _marks.Add(type->GetNumber());
     return true;
 }
 

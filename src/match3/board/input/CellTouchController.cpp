@@ -1,10 +1,8 @@
 #include "match3/board/input/CellTouchController.h"
 
-#include "core/app/di/DependencyContainer.h"
 #include "engine/TypeBuilder.h"
 #include "engine/input/DragGesture.h"
 #include "engine/input/TapGesture.h"
-#include "match3/board/GridZoneSystem.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/ICellPresenter.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -39,35 +37,15 @@ void CellTouchController::Describe(Engine::TypeBuilder<CellTouchController>& typ
         .Field("_cellPresenter", &CellTouchController::_cellPresenter);
 }
 
-void CellTouchController::InjectDependencies(Core::DependencyContainer& container)
+void CellTouchController::OnStart()
 {
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
-}
-
-void CellTouchController::OnWake() { _gridZoneSystem->ChangedZone.Add(this, &CellTouchController::OnChangedZone); }
-void CellTouchController::OnStart() { OnChangedZone(); }
-
-void CellTouchController::OnDestroyed()
-{
-    SetListening(false);
-    if (_gridZoneSystem)
-        _gridZoneSystem->ChangedZone.Remove(this, &CellTouchController::OnChangedZone);
-}
-
-void CellTouchController::OnChangedZone() { SetListening(_cell->IsInCurrentActiveRect()); }
-
-void CellTouchController::SetListening(bool isListening)
-{
-    if (_isListening == isListening)
-        return;
-    _isListening = isListening;
-    const auto connect = [this, isListening](auto gesture, auto event, auto handler) {
-        if (!gesture)
-            return;
-        if (isListening)
-            ((*gesture).*event).Add(this, handler);
-        else
-            ((*gesture).*event).Remove(this, handler);
+    const auto connect = [this](auto gesture, auto event, void (CellTouchController::*report)()) {
+        const auto reportInZone = [this, report] {
+            if (_cell->IsInCurrentActiveRect())
+                (this->*report)();
+        };
+        if (gesture)
+            ((*gesture).*event).Add({ *this, reportInZone });
     };
     connect(_tapGesture, &Engine::TapGesture::Tapped, &CellTouchController::OnTapped);
     connect(_doubleTapGesture, &Engine::TapGesture::Tapped, &CellTouchController::OnDoubleTapped);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IInjectable.h"
 #include "engine/Event.h"
 
 namespace Morvane::Engine {
@@ -12,11 +11,10 @@ class TapGesture;
 namespace Morvane::Match3 {
 
 class CellComponent;
-class GridZoneSystem;
 class ICellPresenter;
 
-/// Owns the gestures of a cell and reports them to the cell's view and its chip's, as long as the cell is in play.
-class CellTouchController final : public Core::BaseBehaviour, public Core::IInjectable {
+/// Owns the gestures of a cell and, while it is in the current zone, reports them to the cell's view and its chip's.
+class CellTouchController final : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<CellTouchController>& type);
 
@@ -33,13 +31,7 @@ public:
     static Engine::Event<> Match3CellSwiped;
 
 private:
-    void InjectDependencies(Core::DependencyContainer& container) override;
-    void OnWake() override;
     void OnStart() override;
-    void OnDestroyed() override;
-
-    void SetListening(bool isListening);
-    void OnChangedZone();
 
     void OnTapped();
     void OnDoubleTapped();
@@ -52,9 +44,6 @@ private:
     Engine::Ref<Engine::DragGesture> _transformGesture;
     Engine::Ref<CellComponent> _cell;
     Engine::Ref<ICellPresenter> _cellPresenter;
-
-    Engine::Ref<GridZoneSystem> _gridZoneSystem;
-    bool _isListening = false;
 };
 
 }

@@ -305,9 +305,11 @@ bool GravitySystem::HasUpstream(CellComponent& cell, FallPaths::Sides sides)
     const bool withSides = sides == FallPaths::Sides::Included && _enableSideFalling;
     auto& state = GetState(cell);
     auto& answer = withSides ? state.HasUpstreamWithSides : state.HasUpstream;
-    if (!answer)
-        answer = withSides ? FindUpstreamWithSides(cell) : FindUpstream(cell, FallPaths::Sides::Excluded);
-    return *answer;
+    if (answer == Answer::Unknown)
+        answer = (withSides ? FindUpstreamWithSides(cell) : FindUpstream(cell, FallPaths::Sides::Excluded))
+            ? Answer::Yes
+            : Answer::No;
+    return answer == Answer::Yes;
 }
 
 bool GravitySystem::FindUpstream(CellComponent& cell, FallPaths::Sides sides) const

@@ -7,7 +7,7 @@
 #include "match3/board/moving/FallPaths.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 
-#include <optional>
+#include <cstdint>
 #include <vector>
 
 namespace Morvane::Core {
@@ -42,12 +42,13 @@ private:
         CellComponent* CellFrom = nullptr;
         Core::Hold MovingEnd; ///< keeps the chip moving between two cells
     };
+    enum class Answer : uint8_t { Unknown, No, Yes };
     /// What the running pass knows of a cell.
     struct CellState {
         bool IsProcessed = false;
         bool HasJustFallen = false; ///< the chip in it; none falls twice in one pass
-        std::optional<bool> HasUpstream;
-        std::optional<bool> HasUpstreamWithSides;
+        Answer HasUpstream = Answer::Unknown;
+        Answer HasUpstreamWithSides = Answer::Unknown;
     };
 
     void InjectDependencies(Core::DependencyContainer& container) override;

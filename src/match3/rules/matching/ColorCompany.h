@@ -2,35 +2,40 @@
 
 #include "match3/rules/matching/MatchField.h"
 
+#include <array>
+
 namespace Morvane::Match3 {
 
-/// Tells of most places on a board at once that nothing can match there. Every match joins a chip with two others of
-/// its colour that stand next to it, or behind such a neighbour in the same line.
+/// Tells of all places on a board at once which colours would find company there: two chips in line with the place, or
+/// three that make a square with it. No match does without.
 class ColorCompany {
 public:
     explicit ColorCompany(MatchField& field);
 
-    bool MayMatch(Engine::Vector2Int position) const { return At(_colors, position) & At(_pairs, position); }
-    /// Once the chip from there has changed places with the one here.
-    bool MayMatchAfterSwap(Engine::Vector2Int here, Engine::Vector2Int from) const
+    // Places by the field's index
+
+    bool MayMatch(int place) const { return _colors[size_t(place)] & GetAll(place); }
+    /// Once the chip from there, a neighbour, has changed places with the one here.
+    bool MayMatchAfterSwap(int here, int from) const
     {
-        const auto colors = At(_colors, from);
-        // Until then the chip itself is company for this place. It is missed, unless the other one has its colour.
-        return colors & At(colors & At(_colors, here) ? _pairs : _trios, here);
+        const auto colors = _colors[size_t(from)];
+        // Where it came from, it is missed, unless the other one has its colour.
+        return colors & (colors & _colors[size_t(here)] ? GetAll(here) : _company[size_t(here)][GetSide(from - here)]);
     }
 
 private:
-    using Places = std::vector<ColorSet>; ///< by the field's index
+    /// Of one place, without the chip on its left, right, lower or upper side.
+    using Company = std::array<ColorSet, 4>;
 
-    ColorSet At(const Places& places, Engine::Vector2Int position) const
+    static size_t GetSide(int step) { return step < -1 ? 2 : step > 1 ? 3 : size_t(step > 0); }
+    ColorSet GetAll(int place) const
     {
-        return places[size_t(_field.GetIndex(position))];
+        const auto& company = _company[size_t(place)];
+        return company[0] | company[1] | company[2] | company[3];
     }
 
-    const MatchField& _field;
-    const Places& _colors; ///< the field's
-    Places _pairs; ///< the colours of which two such chips stand around the place
-    Places _trios; ///< the same with three
+    const std::vector<ColorSet>& _colors; ///< the field's
+    std::vector<Company> _company;
 };
 
 }

@@ -6,6 +6,7 @@
 
 namespace Morvane::Match3 {
 
+class GridSystem;
 class MatchSystem;
 
 /// Tries exchanges on a copy of the colours.
@@ -13,13 +14,13 @@ class MatchProbe final : public IMatchProbe {
 public:
     MatchProbe(const MatchSystem& system, const MatchingRulesMatch3& rules);
 
+    bool HasMatches() const override;
     SwapMatches FindMatches(Engine::Vector2Int first, Engine::Vector2Int second) override;
 
 private:
-    /// Around the position, where the chip of the other one stands now.
-    std::optional<PossibleMatch> FindMatch(Engine::Vector2Int position, Engine::Vector2Int other) const;
+    MatchPositions FindMatch(Engine::Vector2Int position) const;
 
-    const MatchSystem& _system;
+    const GridSystem& _grid;
     const MatchingRulesMatch3& _rules;
     MatchField _field;
     const ColorCompany _company { _field };

@@ -18,7 +18,6 @@
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/rules/generation/GenerationSystem.h"
-#include "match3/rules/matching/ColorCompany.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchCreationAsset.h"
 #include "match3/rules/matching/MatchProbe.h"
@@ -121,8 +120,10 @@ void MatchSystem::CallHaptic(const Engine::AssetRef<HapticType>& type) const
 
 ColorSet MatchSystem::GetColors(const ChipComponent& chip) const
 {
-    const auto colors = _colors.Find(chip.GetTags().GetTotalTags());
-    return chip.IsChildVisible() ? colors | GetColors(*chip.GetChild()) : colors;
+    ColorSet colors = 0;
+    for (const auto* each = &chip; each; each = each->IsChildVisible() ? each->GetChild().Get() : nullptr)
+        colors |= _colors.Find(each->GetTags().GetTotalTags());
+    return colors;
 }
 
 bool MatchSystem::IsMatchable(Engine::Ref<ChipComponent> first, Engine::Ref<ChipComponent> second) const
@@ -180,17 +181,6 @@ bool MatchSystem::HasMatch(Engine::Vector2Int position, GridArea area) const
     const auto* cell = _gridSystem->GetCell(position).Get();
     const auto* chip = cell && cell->IsStable() ? FindPivot(*cell) : nullptr;
     return chip && _rules->FindMatch(MatchField(*this, area), position, GetFirstColor(GetColors(*chip)));
-}
-
-bool MatchSystem::HasMatches(GridArea area) const
-{
-    MatchField field(*this, area);
-    const ColorCompany company(field);
-    return std::ranges::any_of(_gridSystem->GetCells(area), [&](const auto& cell) {
-        const auto position = cell->GetGridPosition();
-        return company.MayMatch(position) &&
-            _rules->FindMatch(field, position, GetFirstColor(field.GetColors(position)));
-    });
 }
 
 std::unique_ptr<IMatchProbe> MatchSystem::CreateProbe() { return std::make_unique<MatchProbe>(*this, *_rules); }

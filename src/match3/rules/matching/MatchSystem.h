@@ -65,7 +65,6 @@ public:
     /// The first one in the current zone that is accepted.
     std::shared_ptr<Match> FindMatch(const std::function<bool(const Match&)>& isAccepted, GridArea area);
     bool HasMatch(Engine::Vector2Int position, GridArea area) const;
-    bool HasMatches(GridArea area) const;
     std::unique_ptr<IMatchProbe> CreateProbe() override;
 
     // Colours

@@ -36,11 +36,6 @@ namespace {
         return moves;
     }
 
-    bool HasChipIn(const std::optional<PossibleMatch>& match, const CellComponent& cell)
-    {
-        return match && std::ranges::any_of(match->Chips, [&](const auto& chip) { return chip->GetCell() == &cell; });
-    }
-
 }
 
 bool CanBeShuffled(const CellComponent& cell) { return !cell.IsEmpty() && cell.GetChip()->GetStatus().CanBeShuffled(); }
@@ -133,7 +128,7 @@ bool ShuffleAttempt::RemoveExistingMatches()
             return cell && CanBeSwappedByShuffle(*cell);
         });
     };
-    while (_services.Matches.HasMatches(GridArea::CurrentZone)) {
+    while (_services.Matches.CreateProbe()->HasMatches()) {
         const auto match = _services.Matches.FindMatch(canBeBroken, GridArea::CurrentZone);
         if (!match) {
             Engine::Log::Error("Found a match that is not shuffable. It might be predefined one! Check level layout.",
@@ -200,11 +195,14 @@ ShuffleAttempt::Cells ShuffleAttempt::FindBadNoMoveCells() const
     if (_noMoveCells.empty())
         return {};
     const auto moves = FindMatchingMoves(_services.Actions);
+    const auto contains = [](const MatchPositions& match, const Cell& cell) {
+        return std::ranges::find(match, cell->GetGridPosition()) != match.end();
+    };
     Cells cells;
     for (const auto& cell : _noMoveCells)
         if (std::ranges::any_of(moves, [&](const auto& move) {
-                return move->Source == cell || move->Target == cell || HasChipIn(move->SourceMatch, *cell) ||
-                    HasChipIn(move->TargetMatch, *cell);
+                return move->Source == cell || move->Target == cell || contains(move->SourceMatch, cell) ||
+                    contains(move->TargetMatch, cell);
             }))
             cells.push_back(cell);
     return cells;
@@ -213,17 +211,17 @@ ShuffleAttempt::Cells ShuffleAttempt::FindBadNoMoveCells() const
 ShuffleAttempt::Cells ShuffleAttempt::FindMoveCells(const CellComponent& noMoveCell) const
 {
     Cells cells;
-    const auto add = [&](const Cell& moved, const std::optional<PossibleMatch>& match) {
-        if (!HasChipIn(match, noMoveCell))
+    const auto add = [&](const Cell& moved, const std::vector<Engine::Ref<ChipComponent>>& chips) {
+        if (std::ranges::none_of(chips, [&](const auto& chip) { return chip->GetCell() == &noMoveCell; }))
             return;
         cells.push_back(moved);
-        for (const auto& chip : match->Chips)
+        for (const auto& chip : chips)
             if (_services.Matches.IsMatchable(moved->GetChip(), chip))
                 cells.push_back(chip->GetCell());
     };
     for (const auto& move : FindMatchingMoves(_services.Actions)) {
-        add(move->Source, move->SourceMatch);
-        add(move->Target, move->TargetMatch);
+        add(move->Source, move->FindChips(move->SourceMatch));
+        add(move->Target, move->FindChips(move->TargetMatch));
     }
     return cells;
 }
@@ -255,7 +253,7 @@ bool ShuffleAttempt::TakeMoveFrom(const CellComponent& noMoveCell, size_t badCel
         };
         return VisitAtRandom(order, isCandidate, [&](const Cell& cell) {
             moveCell->SwapChipsSilently(*cell);
-            if (FindBadNoMoveCells().size() < badCellsCount && !_services.Matches.HasMatches(GridArea::CurrentZone)) {
+            if (FindBadNoMoveCells().size() < badCellsCount && !_services.Matches.CreateProbe()->HasMatches()) {
                 _swaps.emplace_back(moveCell, cell);
                 return true;
             }

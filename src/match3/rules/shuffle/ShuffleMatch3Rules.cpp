@@ -11,7 +11,8 @@ REGISTER_TYPE(ShuffleMatch3Rules);
 
 bool ShuffleMatch3Rules::IsShuffleNeeded(const ShuffleAttempt::Services& board, ShuffleMode mode) const
 {
-    return !board.Actions.HasPlayerActions() || board.Matches.HasMatches(GridArea::CurrentZone) ||
+    const auto probe = board.Matches.CreateProbe();
+    return probe->HasMatches() || !board.Actions.HasPlayerActions(*probe) ||
         (mode == ShuffleMode::Silent && !ShuffleAttempt(board).AreNoMoveCellsValid());
 }
 

@@ -63,21 +63,20 @@ void MoveWeightCalculator::InjectDependencies(Core::DependencyContainer& contain
 }
 
 float MoveWeightCalculator::CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
-    const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch)
+    const MatchPositions& sourceMatch, const MatchPositions& targetMatch)
 {
     const std::array moved { source, target };
     return CalculateHits(sourceMatch, targetMatch) +
-        CalculateDistanceToRequiredWeight({ moved, sourceMatch ? Chips(sourceMatch->Chips) : Chips(),
-            targetMatch ? Chips(targetMatch->Chips) : Chips() });
+        CalculateDistanceToRequiredWeight(moved, { sourceMatch, targetMatch });
 }
 
-float MoveWeightCalculator::CalculateHits(const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) const
+float MoveWeightCalculator::CalculateHits(const MatchPositions& sourceMatch, const MatchPositions& targetMatch) const
 {
     std::vector<MatchImpact> planned;
     planned.reserve(32);
-    for (const auto* match : { sourceMatch, targetMatch })
-        if (match)
-            _matchSystem->PlanImpacts(match->Positions, planned);
+    for (const auto* match : { &sourceMatch, &targetMatch })
+        if (!match->empty())
+            _matchSystem->PlanImpacts(*match, planned);
     float weight = _planned ? _planned->CalculateWeight(planned) : 0;
 
     // Cell by cell, in the order in which they are reached
@@ -102,37 +101,38 @@ float MoveWeightCalculator::CalculateCombinationMove(
     Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target)
 {
     const std::array moved { source, target };
-    return float(_combinationSystem->GetCombinationWeight(source, target)) +
-        CalculateDistanceToRequiredWeight({ moved });
+    return float(_combinationSystem->GetCombinationWeight(source, target)) + CalculateDistanceToRequiredWeight(moved);
 }
 
 float MoveWeightCalculator::CalculateActivationMove(ChipActivator& activator)
 {
     const std::array activated { activator.GetChip() };
-    return CalculateDistanceToRequiredWeight({ activated }) + float(activator.GetActivationWeight());
+    return CalculateDistanceToRequiredWeight(activated) + float(activator.GetActivationWeight());
 }
 
-float MoveWeightCalculator::CalculateDistanceToRequiredWeight(std::initializer_list<Chips> touched) const
+float MoveWeightCalculator::CalculateDistanceToRequiredWeight(
+    Chips moved, std::initializer_list<std::span<const Engine::Vector2Int>> matches) const
 {
-    const auto tag = _goals ? _goals->GetCollectedTag() : nullptr;
-    if (!tag || !IsOnBoard(*tag))
+    if (!_board.SoughtTag)
+        _board.SoughtTag = FindSoughtTag();
+    const auto* tag = *_board.SoughtTag;
+    if (!tag)
         return 0;
-    const auto isRequired = [&](const auto& chip) { return chip && chip->GetTags().Has(*tag); };
-    const bool isTouched =
-        std::ranges::any_of(touched, [&](Chips chips) { return std::ranges::any_of(chips, isRequired); });
+    const auto isSought = [&](const auto& chip) { return chip && chip->GetTags().Has(*tag); };
+    const auto holdsSought = [&](auto position) { return isSought(_gridSystem->GetCell(position)->GetChip()); };
+    const bool isTouched = std::ranges::any_of(moved, isSought) ||
+        std::ranges::any_of(matches, [&](auto match) { return std::ranges::any_of(match, holdsSought); });
     return isTouched ? 0 : _distanceToRequiredChipWeight;
 }
 
-bool MoveWeightCalculator::IsOnBoard(const ChipTag& tag) const
+const ChipTag* MoveWeightCalculator::FindSoughtTag() const
 {
-    if (_board.SoughtTag == &tag)
-        return _board.IsTagFound;
-    const auto hasTag = [&](const auto& cell) {
-        const auto chip = cell->GetChip();
-        return chip && chip->GetTags().Has(tag);
+    const auto tag = _goals ? _goals->GetCollectedTag() : nullptr;
+    const auto hasTag = [&tag](const auto& cell) {
+        const auto* chip = cell->GetChip().Get();
+        return chip && chip->GetTags().Has(*tag);
     };
-    _board.SoughtTag = &tag;
-    return _board.IsTagFound = std::ranges::any_of(_gridSystem->GetCells(GridArea::CurrentZone), hasTag);
+    return tag && std::ranges::any_of(_gridSystem->GetCells(GridArea::CurrentZone), hasTag) ? tag.Get() : nullptr;
 }
 
 float MoveWeightCalculator::GetHitWeight(const CellComponent& cell, int hitChips) const

@@ -26,7 +26,7 @@ public:
 
     void ForgetBoard() override { _board = {}; }
     float CalculateMatchingMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target,
-        const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) override;
+        const MatchPositions& sourceMatch, const MatchPositions& targetMatch) override;
     float CalculateCombinationMove(Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) override;
     float CalculateActivationMove(ChipActivator& activator) override;
 
@@ -34,17 +34,17 @@ private:
     /// What the moves of one listing have in common.
     struct BoardFacts {
         std::vector<std::optional<float>> HitWeights; ///< by the cell's index: what its outer chip is worth
-        const ChipTag* SoughtTag = nullptr;
-        bool IsTagFound = false;
+        std::optional<const ChipTag*> SoughtTag; ///< what the goal collects; null when no chip has it
     };
     using Chips = std::span<const Engine::Ref<ChipComponent>>;
 
     void InjectDependencies(Core::DependencyContainer& container) override;
 
-    float CalculateHits(const PossibleMatch* sourceMatch, const PossibleMatch* targetMatch) const;
+    float CalculateHits(const MatchPositions& sourceMatch, const MatchPositions& targetMatch) const;
     /// For a move that does not touch what the goal collects, as long as there is some of it on the board.
-    float CalculateDistanceToRequiredWeight(std::initializer_list<Chips> touched) const;
-    bool IsOnBoard(const ChipTag& tag) const;
+    float CalculateDistanceToRequiredWeight(
+        Chips moved, std::initializer_list<std::span<const Engine::Vector2Int>> matches = {}) const;
+    const ChipTag* FindSoughtTag() const;
     /// The impacts reach so many chips of the cell, from the outside in.
     float GetHitWeight(const CellComponent& cell, int hitChips) const;
 

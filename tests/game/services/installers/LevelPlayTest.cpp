@@ -109,11 +109,11 @@ TEST_F(LevelPlayTest, WithoutAMoveTheChipsAreShuffled)
                 "match3/tags/Purple" }[size_t(position.X + 2 * position.Y) % 5]));
         cell->GetChip()->GetTags().SetOwnTags(tags);
     }
-    ASSERT_FALSE(collector->HasPlayerActions());
+    ASSERT_TRUE(collector->CollectPlayerActions().empty());
 
     EXPECT_TRUE(Find<Match3::ShuffleSystem>("scenes/match3")->TryShuffle(Match3::ShuffleMode::Animated));
     Run(Seconds(3));
-    EXPECT_TRUE(collector->HasPlayerActions());
+    EXPECT_FALSE(collector->CollectPlayerActions().empty());
     ExpectViewsInPlace();
 }
 
