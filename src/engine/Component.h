@@ -17,7 +17,8 @@ class World;
 template <class T>
 class TypeBuilder;
 
-/// A part of a scene object. The engine calls the hooks; a class overrides those that it needs, privately.
+/// A part of a scene object. The engine calls the hooks; a class overrides those that it needs, privately. How content
+/// comes to know a class: see REGISTER_TYPE.
 class Component : public Object {
 public:
     const Type& GetType() const { return *_type; }

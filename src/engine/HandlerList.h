@@ -20,30 +20,10 @@ public:
     using Item = Handler<Args...>;
 
     HandlerList() = default;
-    HandlerList(const HandlerList& other)
-        : _block(other._block)
-    {
-        if (_block)
-            ++_block->Owners;
-    }
-    HandlerList(HandlerList&& other) noexcept
-        : _block(std::exchange(other._block, nullptr))
-    {
-    }
-    HandlerList& operator=(HandlerList other) noexcept
-    {
-        std::swap(_block, other._block);
-        return *this;
-    }
-    ~HandlerList()
-    {
-        if (_block && --_block->Owners == 0)
-            Free();
-    }
 
-    bool IsEmpty() const { return !_block; }
-    const Item* begin() const { return _block ? _block->GetItems() : nullptr; }
-    const Item* end() const { return _block ? _block->GetItems() + _block->Count : nullptr; }
+    bool IsEmpty() const { return !_items; }
+    const Item* begin() const { return _items ? _items->GetFirst() : nullptr; }
+    const Item* end() const { return _items ? _items->GetFirst() + _items->Count : nullptr; }
 
     /// Without those that have died meanwhile.
     HandlerList With(Item added) const
@@ -51,8 +31,8 @@ public:
         HandlerList changed(size_t(end() - begin()) + 1);
         for (const Item& each : *this)
             if (each.IsAlive())
-                changed.Append(each);
-        changed.Append(std::move(added));
+                changed._items->Append(each);
+        changed._items->Append(std::move(added));
         return changed;
     }
 
@@ -63,38 +43,37 @@ public:
         HandlerList changed(size_t(end() - begin()) - 1);
         for (const Item& each : *this)
             if (&each != removed)
-                changed.Append(each);
+                changed._items->Append(each);
         return changed;
     }
 
 private:
-    /// The handlers stand behind it.
-    struct alignas(Item) Block {
-        size_t Owners = 1;
-        size_t Count = 0;
+    /// The handlers stand directly behind it.
+    struct alignas(Item) Items {
+        Items() = default;
+        Items(const Items&) = delete;
+        ~Items()
+        {
+            EventHandlerCount -= Count;
+            std::destroy_n(GetFirst(), Count);
+        }
 
-        Item* GetItems() { return reinterpret_cast<Item*>(this + 1); }
+        Item* GetFirst() { return reinterpret_cast<Item*>(this + 1); }
+        void Append(Item item)
+        {
+            new (GetFirst() + Count++) Item(std::move(item));
+            ++EventHandlerCount;
+        }
+
+        size_t Count = 0;
     };
 
     explicit HandlerList(size_t capacity)
-        : _block(new (::operator new(sizeof(Block) + capacity * sizeof(Item))) Block)
+        : _items(Shared<Items>::MakeWithRoom(capacity * sizeof(Item)))
     {
     }
 
-    void Append(Item item)
-    {
-        new (_block->GetItems() + _block->Count++) Item(std::move(item));
-        ++EventHandlerCount;
-    }
-
-    [[gnu::noinline]] void Free()
-    {
-        EventHandlerCount -= _block->Count;
-        std::destroy_n(_block->GetItems(), _block->Count);
-        ::operator delete(_block);
-    }
-
-    Block* _block = nullptr;
+    Shared<Items> _items;
 };
 
 }

@@ -8,6 +8,7 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <type_traits>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -113,6 +114,10 @@ private:
 
 namespace Detail {
 
+    template <class Parameter>
+    inline constexpr bool TakesTemporaries = std::is_rvalue_reference_v<Parameter> ||
+        (std::is_reference_v<Parameter> && std::is_const_v<std::remove_reference_t<Parameter>>);
+
     void BeginWait(Routine::Handle routine, Wait wait);
 
     /// Suspends the routine until the wait is over.
@@ -171,3 +176,12 @@ EventAwaiter<Args...> Raised(Event<Args...>& event)
 }
 
 }
+
+/// The first parameter is the object of a method or lambda, which its caller keeps.
+template <class First, class... Others>
+struct std::coroutine_traits<Morvane::Engine::Routine, First, Others...> {
+    static_assert(!(Morvane::Engine::Detail::TakesTemporaries<Others> || ...),
+        "A routine takes its parameters by value: a temporary is gone after the first wait.");
+
+    using promise_type = Morvane::Engine::Routine::promise_type;
+};

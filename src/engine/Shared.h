@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstddef>
+#include <memory>
+#include <new>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -12,8 +15,14 @@ public:
     template <class... Args>
     static Shared Make(Args&&... args)
     {
+        return MakeWithRoom(0, std::forward<Args>(args)...);
+    }
+    /// The object may use so many bytes directly behind it.
+    template <class... Args>
+    static Shared MakeWithRoom(size_t bytes, Args&&... args)
+    {
         Shared made;
-        made._box = new Box { T(std::forward<Args>(args)...) };
+        made._box = new (::operator new(sizeof(Box) + bytes)) Box { 1, T(std::forward<Args>(args)...) };
         return made;
     }
     Shared(const Shared& other)
@@ -44,11 +53,15 @@ public:
 
 private:
     struct Box {
+        int Owners;
         T Value;
-        int Owners = 1;
     };
 
-    [[gnu::noinline]] void Free() { delete _box; }
+    [[gnu::noinline]] void Free()
+    {
+        std::destroy_at(_box);
+        ::operator delete(_box);
+    }
 
     Box* _box = nullptr;
 };

@@ -56,6 +56,17 @@ private:
     Type& _type;
 };
 
+namespace Detail {
+    template <class T>
+    std::type_identity<T> FindDescribed(void (*describe)(TypeBuilder<T>&));
+    /// The class itself, or the base from which it has inherited `Describe`.
+    template <class T>
+    using DescribedClass = typename decltype(FindDescribed(&T::Describe))::type;
+}
+
+template <class T>
+concept Described = requires { typename Detail::DescribedClass<T>; };
+
 /// Finds out which hooks a class overrides: naming one that it does not gives the base's own member.
 struct HookTable {
     template <class T>
@@ -175,8 +186,12 @@ const Type& TypeOf()
         if constexpr (std::derived_from<T, Object>)
             made->IsInstance = &Detail::IsInstance<T>;
         TypeBuilder<T> builder(*made);
-        if constexpr (requires { T::Describe(builder); })
-            T::Describe(builder);
+        if constexpr (Described<T>) {
+            if constexpr (std::same_as<Detail::DescribedClass<T>, T>)
+                T::Describe(builder);
+            else
+                builder.template Base<Detail::DescribedClass<T>>();
+        }
         return made;
     }();
     return *type;
@@ -207,6 +222,8 @@ TypeBuilder<T>& TypeBuilder<T>::Operation(std::string name, Result (Class::*meth
 
 }
 
+/// Stands in the .cpp of each class that content may name. What content may set and call there, the class tells in a
+/// static `Describe`, which derived classes inherit; one that adds to it begins with `type.Base<Parent>()`.
 #define REGISTER_TYPE(T) static const ::Morvane::Engine::Detail::TypeRegistration<T> T##Registration(#T)
 
 #include "engine/content/FieldValue.h"

@@ -51,8 +51,6 @@ namespace {
                                   public IZoneGoals,
                                   public IGridAnimator {
     public:
-        static void Describe(Engine::TypeBuilder<BoardNeighbours>&) { }
-
         void RegisterBuildStage(ILevelBuildStage&) override { }
         void UnregisterBuildStage(ILevelBuildStage&) override { }
         std::function<void()> PreprocessSwap(CellComponent& from, CellComponent& to) override
@@ -82,7 +80,6 @@ namespace {
     /// Lets tests touch a cell.
     class CellView final : public Core::BaseBehaviour, public ICellPresenter {
     public:
-        static void Describe(Engine::TypeBuilder<CellView>&) { }
         Engine::Ref<CellComponent> GetCell() const override { return GetObject().Get<CellComponent>(); }
     };
 

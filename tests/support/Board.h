@@ -8,13 +8,13 @@
 #include "core/util/DebugStatesSystem.h"
 #include "engine/Clock.h"
 #include "engine/SceneObject.h"
-#include "engine/TypeBuilder.h"
 #include "engine/World.h"
 #include "match3/board/Direction.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
+#include "support/Fields.h"
 #include "support/LogWatch.h"
 
 #include <map>
@@ -31,19 +31,6 @@ class ImpactSystem;
 class IZoneGoals;
 class MovesSystem;
 class SwapSystem;
-
-/// A field that content sets; the type must be exactly its own.
-template <class Value, class Class>
-Value& GetField(Class& object, std::string_view name)
-{
-    const auto* field = Engine::TypeOf<Class>().FindField(name);
-    return *static_cast<Value*>(field->GetAddress(static_cast<Engine::Object*>(&object)));
-}
-template <class Class, class Value>
-void SetField(Class& object, std::string_view name, Value value)
-{
-    GetField<Value>(object, name) = std::move(value);
-}
 
 /// A board drawn as text, top row first: letters are chips of that colour, `O` is one that can hold another, `.` is an
 /// empty cell, `#` none at all.

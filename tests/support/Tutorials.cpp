@@ -23,10 +23,10 @@ void SkipStory()
 {
     auto& assets = Engine::AssetStore::Current();
     for (const auto& path : assets.GetPathsBelow("progression/dialogues/scenes"))
-        Match3::SetField(
+        SetField(
             *assets.Load<ConditionalTutorialEpisode>(path), "_episodeId", Engine::AssetRef<ProgressionEpisodeId>());
     for (const auto& path : assets.GetPathsBelow("progression/tutorial/conditions"))
-        Match3::SetField(*assets.Load<ConditionalTutorialLevel>(path), "_levelReference", Match3::LevelReference());
+        SetField(*assets.Load<ConditionalTutorialLevel>(path), "_levelReference", Match3::LevelReference());
 }
 
 }

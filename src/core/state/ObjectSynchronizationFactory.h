@@ -22,8 +22,7 @@ class ObjectSynchronizationFactory : public BaseBehaviour,
                                      public IInjectable,
                                      public ISynchronizationFactory<std::shared_ptr<T>> {
 public:
-    template <class Factory>
-    static void Describe(Engine::TypeBuilder<Factory>& type)
+    static void Describe(Engine::TypeBuilder<ObjectSynchronizationFactory>& type)
     {
         type.Field("_keyTypesMap", &ObjectSynchronizationFactory::_keyTypesMap);
     }

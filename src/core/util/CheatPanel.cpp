@@ -11,7 +11,6 @@
 
 namespace Morvane::Core {
 
-REGISTER_TYPE(CheatPanelCategory);
 REGISTER_TYPE(CheatPanel);
 
 void CheatPanel::Describe(Engine::TypeBuilder<CheatPanel>& type)

@@ -7,12 +7,11 @@
 
 namespace Morvane::Core {
 
-/// A settings asset that lists others, in their designer's order. What derives from it needs no description of its own.
+/// A settings asset that lists others, in their designer's order.
 template <class T>
 class ScriptableObjectContainer : public BaseScriptableObject {
 public:
-    template <class Derived>
-    static void Describe(Engine::TypeBuilder<Derived>& type)
+    static void Describe(Engine::TypeBuilder<ScriptableObjectContainer>& type)
     {
         type.Field("_objects", &ScriptableObjectContainer::_objects);
     }

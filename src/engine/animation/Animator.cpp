@@ -15,15 +15,6 @@ void Animator::Describe(TypeBuilder<Animator>& type)
     type.Field("graph", &Animator::_graph).Field("speed", &Animator::_speed).Field("keepState", &Animator::_keepsState);
 }
 
-void Animator::SetGraph(AssetRef<AnimatorGraph> graph)
-{
-    _graph = std::move(graph);
-    if (HasWoken()) {
-        OnWake();
-        OnEnabled();
-    }
-}
-
 void Animator::OnWake()
 {
     _mustReset = true;

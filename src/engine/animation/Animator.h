@@ -14,9 +14,6 @@ class Animator final : public Playback {
 public:
     static void Describe(TypeBuilder<Animator>& type);
 
-    const AssetRef<AnimatorGraph>& GetGraph() const { return _graph; }
-    void SetGraph(AssetRef<AnimatorGraph> graph);
-
     /// False, and nothing changes, while the animator is off and when its graph has no such parameter: then nobody must
     /// wait for what follows from it.
     bool SetBool(std::string_view name, bool value) { return Set(name, AnimatorParameterKind::Bool, value); }
@@ -31,7 +28,6 @@ public:
     bool GetBool(std::string_view name) const { return Get(name) != 0; }
     int GetInteger(std::string_view name) const { return int(Get(name)); }
     float GetFloat(std::string_view name) const { return Get(name); }
-    bool IsTriggerSet(std::string_view name) const { return Get(name) != 0; }
 
     /// None before the first motion phase. Until a transition is through, it is the state before.
     const AnimatorState* GetState() const { return _current.State; }
@@ -39,9 +35,8 @@ public:
     bool HasState(std::string_view name) const { return _graph && _graph->FindState(name); }
     /// 1 at the clip's end, 2 after two rounds.
     float GetNormalizedTime() const;
-    /// The state that is being entered now, and how long that takes.
+    /// The state that is being entered now.
     const AnimatorState* GetNextState() const { return _next.State; }
-    float GetTransitionSeconds() const { return _transitionSeconds; }
 
     float GetSpeed() const { return _speed; }
     /// 0 freezes the pose.

@@ -40,15 +40,6 @@ namespace {
 
 }
 
-void AnimatorState::Describe(TypeBuilder<AnimatorState>& type)
-{
-    type.Field("name", &AnimatorState::Name)
-        .Field("clip", &AnimatorState::Clip)
-        .Field("speed", &AnimatorState::Speed)
-        .Field("timeParameter", &AnimatorState::TimeParameter)
-        .Field("behaviours", &AnimatorState::Behaviours);
-}
-
 void FieldValue<AnimatorParameters>::Read(AnimatorParameters& into, const ContentValue& value, ContentReader&)
 {
     into.All.clear();

@@ -3,7 +3,6 @@
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
-#include "engine/graphics/Renderer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -137,12 +136,6 @@ Tween Tweens::RotateLocally(Transform& turned, Quaternion rotation, float second
 {
     return StartFromNow<Quaternion, Transform>(
         turned.GetObject(), turned, &Transform::GetLocalRotation, &Transform::SetLocalRotation, rotation, seconds);
-}
-
-Tween Tweens::Recolor(Renderer& coloured, Color color, float seconds)
-{
-    return StartFromNow<Color, Renderer>(
-        coloured.GetObject(), coloured, &Renderer::GetColor, &Renderer::SetColor, color, seconds);
 }
 
 Tween Tweens::After(const Object& owner, float seconds, Handler<> call)

@@ -13,8 +13,6 @@
 
 namespace Morvane::Engine {
 
-class Renderer;
-
 /// Names a change that runs by itself; harmless once that is over. Its settings are made where it is started:
 /// `_flight = Tweens::Move(view, place, 0.2f).SetEasing(_easing).WhenCompleted({ this, &Missile::OnArrived });`
 class Tween {
@@ -49,8 +47,8 @@ private:
 /// Ends when the tween is over, also by its cancelling or its object's death.
 Detail::WaitAwaiter Finished(Tween tween);
 
-/// Moves, turns, scales and colours objects over a time. A tween goes silently with its object. It takes its first step
-/// in the next motion phase, also when it lasts no time.
+/// Moves, turns and scales objects over a time. A tween goes silently with its object. It takes its first step in the
+/// next motion phase, also when it lasts no time.
 class Tweens final : public FrameSystem {
 public:
     Tweens();
@@ -64,7 +62,6 @@ public:
     /// The shortest way round.
     static Tween Rotate(Transform& turned, Quaternion rotation, float seconds);
     static Tween RotateLocally(Transform& turned, Quaternion rotation, float seconds);
-    static Tween Recolor(Renderer& coloured, Color color, float seconds);
 
     /// Gives each value on the way to the step handler; a float, a vector or a colour.
     template <class Value>
@@ -75,7 +72,7 @@ public:
     /// One call after a time, as long as the owner lives.
     static Tween After(const Object& owner, float seconds, Handler<> call);
 
-    /// All that move, turn, scale or colour this object.
+    /// All that move, turn or scale this object.
     static void CancelAll(const SceneObject& object);
     /// Ends everything that runs anywhere.
     static void CancelAll();

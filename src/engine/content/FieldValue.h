@@ -20,7 +20,7 @@ template <class T>
 struct FieldValue;
 
 template <class T>
-concept DescribedRecord = requires(TypeBuilder<T>& builder) { T::Describe(builder); } && !std::derived_from<T, Object>;
+concept DescribedRecord = Described<T> && !std::derived_from<T, Object>;
 
 template <>
 struct FieldValue<bool> {

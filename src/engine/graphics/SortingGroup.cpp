@@ -6,6 +6,4 @@ namespace Morvane::Engine {
 
 REGISTER_TYPE(SortingGroup);
 
-void SortingGroup::Describe(TypeBuilder<SortingGroup>& type) { type.Base<SortedPart>(); }
-
 }

@@ -7,8 +7,6 @@ namespace Morvane::Engine {
 /// Keeps all renderers below it together: they sort among themselves, and take their common place as one.
 class SortingGroup final : public SortedPart {
 public:
-    static void Describe(TypeBuilder<SortingGroup>& type);
-
     Kind GetKind() const override { return Kind::SortingGroup; }
 };
 

@@ -37,13 +37,6 @@ void SpriteRenderer::SetSize(Vector2 size)
     MarkChanged();
 }
 
-void SpriteRenderer::SetFlip(bool isFlippedX, bool isFlippedY)
-{
-    _isFlippedX = isFlippedX;
-    _isFlippedY = isFlippedY;
-    MarkChanged();
-}
-
 Rect SpriteRenderer::GetArea() const
 {
     const Vector2 size = GetSize();

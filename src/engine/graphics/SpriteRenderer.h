@@ -17,10 +17,6 @@ public:
     Vector2 GetSize() const;
     void SetSize(Vector2 size);
 
-    void SetFlip(bool isFlippedX, bool isFlippedY);
-    bool IsFlippedX() const { return _isFlippedX; }
-    bool IsFlippedY() const { return _isFlippedY; }
-
     Rect GetArea() const override;
 
 private:

@@ -46,18 +46,6 @@ void TextLabel::SetMarkup(bool hasMarkup)
     ForgetLayout();
 }
 
-void TextLabel::SetStyle(AssetRef<TextStyle> style)
-{
-    _style = std::move(style);
-    ForgetLayout();
-}
-
-void TextLabel::SetOptions(const TextLayout::Options& options)
-{
-    _options = options;
-    ForgetLayout();
-}
-
 void TextLabel::SetMaxVisibleCharacters(int count)
 {
     if (count == _maxVisibleCharacters)
@@ -85,15 +73,6 @@ Quad TextLabel::GetCharacterBox(int index) const
     for (auto& corner : box.Corners)
         corner *= GetUnit();
     return box;
-}
-
-void TextLabel::SetCharacterBox(int index, const Quad& box)
-{
-    GetLayout();
-    Quad& moved = _layout.Characters.at(size_t(index)).Box;
-    for (size_t corner = 0; corner < 4; ++corner)
-        moved[corner] = box[corner] / GetUnit();
-    MarkChanged();
 }
 
 std::string TextLabel::FindLink(Vector2 worldPoint) const

@@ -19,20 +19,15 @@ public:
     void SetText(std::string text);
     /// Without markup the text stands as it is written. See MarkedText for the tags.
     void SetMarkup(bool hasMarkup);
-    const AssetRef<TextStyle>& GetStyle() const { return _style; }
-    void SetStyle(AssetRef<TextStyle> style);
     const TextLayout::Options& GetOptions() const { return _options; }
-    void SetOptions(const TextLayout::Options& options);
 
     /// Characters from this one on are not drawn.
-    int GetMaxVisibleCharacters() const { return _maxVisibleCharacters; }
     void SetMaxVisibleCharacters(int count);
 
     /// All characters of the text without its tags, line breaks included.
     int GetCharacterCount() const { return int(GetLayout().Characters.size()); }
-    /// In the object's own space. A character that is moved keeps its new place until the text is laid out anew.
+    /// In the object's own space.
     Quad GetCharacterBox(int index) const;
-    void SetCharacterBox(int index, const Quad& box);
     /// The name in the link tag around the character there; empty beside all links.
     std::string FindLink(Vector2 worldPoint) const;
 

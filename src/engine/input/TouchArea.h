@@ -15,7 +15,6 @@ public:
     TouchArea() { SetTouchable(true); }
 
     void SetSize(Vector2 size) { _size = size; }
-    void SetCenter(Vector2 center) { _center = center; }
 
     Rect GetArea() const override;
     bool Contains(Vector2 worldPoint) const override;

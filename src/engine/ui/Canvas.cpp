@@ -15,7 +15,6 @@ void Canvas::Describe(TypeBuilder<Canvas>& type)
         .Field("camera", &Canvas::_camera)
         .Field("planeDistance", &Canvas::_planeDistance)
         .Field("referenceResolution", &Canvas::_referenceResolution)
-        .Field("referencePixelsPerUnit", &Canvas::_referencePixelsPerUnit)
         .Field("overrideSorting", &Canvas::_isOverridingSorting);
 }
 

@@ -32,8 +32,6 @@ public:
 
     Vector2 GetReferenceResolution() const { return _referenceResolution; }
     void SetReferenceResolution(Vector2 resolution);
-    /// Lengths on the canvas for a world unit.
-    float GetReferencePixelsPerUnit() const { return _referencePixelsPerUnit; }
 
     bool OverridesSorting() const { return _isOverridingSorting; }
     void SetOverridingSorting(bool isOverriding);
@@ -66,7 +64,6 @@ private:
     Ref<Camera> _camera;
     float _planeDistance = 10;
     Vector2 _referenceResolution { 1080, 1920 };
-    float _referencePixelsPerUnit = 112;
     bool _isOverridingSorting = false;
 
     std::optional<uint32_t> _fittedChanges; ///< none after a change of the settings

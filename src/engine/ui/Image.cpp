@@ -25,18 +25,6 @@ void Image::SetPicture(AssetRef<Picture> picture)
     MarkChanged();
 }
 
-void Image::SetKeepingShape(bool isKeepingShape)
-{
-    _isKeepingShape = isKeepingShape;
-    MarkChanged();
-}
-
-void Image::SetFilling(Filling filling)
-{
-    _filling = filling;
-    MarkChanged();
-}
-
 void Image::SetFillAmount(float amount)
 {
     _fillAmount = std::clamp(amount, 0.f, 1.f);

@@ -18,13 +18,8 @@ public:
 
     const AssetRef<Picture>& GetPicture() const { return _picture; }
     void SetPicture(AssetRef<Picture> picture);
-    /// The picture keeps its shape within the rectangle.
-    void SetKeepingShape(bool isKeepingShape);
 
-    Filling GetFilling() const { return _filling; }
-    void SetFilling(Filling filling);
     /// From 0 to 1.
-    float GetFillAmount() const { return _fillAmount; }
     void SetFillAmount(float amount);
 
     Rect GetArea() const override;
@@ -34,7 +29,7 @@ private:
     void Fill(Mesh& mesh, const Matrix& place, const Color& tint) override;
 
     AssetRef<Picture> _picture;
-    bool _isKeepingShape = false;
+    bool _isKeepingShape = false; ///< the picture, within the rectangle
     Filling _filling = Filling::Whole;
     float _fillAmount = 1;
 };

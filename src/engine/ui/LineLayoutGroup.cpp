@@ -19,10 +19,6 @@ void LineLayoutGroup::Describe(TypeBuilder<LineLayoutGroup>& type)
         .Field("childHeight", &LineLayoutGroup::_height);
 }
 
-void HorizontalLayoutGroup::Describe(TypeBuilder<HorizontalLayoutGroup>& type) { type.Base<LineLayoutGroup>(); }
-
-void VerticalLayoutGroup::Describe(TypeBuilder<VerticalLayoutGroup>& type) { type.Base<LineLayoutGroup>(); }
-
 LayoutSize LineLayoutGroup::Measure(const RectTransform& child, Axis axis) const
 {
     if (GetSizing(axis) == Sizing::Own) {

@@ -50,8 +50,6 @@ private:
 
 class HorizontalLayoutGroup final : public LineLayoutGroup {
 public:
-    static void Describe(TypeBuilder<HorizontalLayoutGroup>& type);
-
     HorizontalLayoutGroup()
         : LineLayoutGroup(Axis::Horizontal)
     {
@@ -60,8 +58,6 @@ public:
 
 class VerticalLayoutGroup final : public LineLayoutGroup {
 public:
-    static void Describe(TypeBuilder<VerticalLayoutGroup>& type);
-
     VerticalLayoutGroup()
         : LineLayoutGroup(Axis::Vertical)
     {

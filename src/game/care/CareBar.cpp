@@ -6,8 +6,6 @@
 
 namespace Morvane::Game {
 
-void CareBar::Describe(Engine::TypeBuilder<CareBar>& type) { type.Base<CarePanel>(); }
-
 float CareBar::GetValue() const { return GetPanel() ? GetPanel()->Get<Engine::Slider>()->GetNormalizedValue() : 0; }
 
 void CareBar::SetValue(float value)

@@ -14,6 +14,8 @@ class TransformLookupSystem;
 
 namespace Morvane::Engine {
 class Animator;
+class SceneObject;
+class Transform;
 }
 
 namespace Morvane::Game {

@@ -37,11 +37,6 @@ void EnterTimedNeedAction::EnterTimedNeed()
     episode->SendEvent(_startTimedNeedActivityFSMEvent->GetEventName());
 }
 
-void EnterTimedNeedActivityButton::Describe(Engine::TypeBuilder<EnterTimedNeedActivityButton>& type)
-{
-    type.Base<EnterTimedNeedAction>();
-}
-
 void EnterTimedNeedActivityButton::Initialize(PetModifierTimedNeedBase& need)
 {
     SetNeed(PetModifier::Share(need));

@@ -35,9 +35,6 @@ private:
 /// The same for the need that a bubble shows, when the button beside it is pressed.
 class EnterTimedNeedActivityButton final : public EnterTimedNeedAction,
                                            public Core::IPresenter<PetModifierTimedNeedBase> {
-public:
-    static void Describe(Engine::TypeBuilder<EnterTimedNeedActivityButton>& type);
-
 private:
     void Initialize(PetModifierTimedNeedBase& need) override;
     void OnEnabled() override;

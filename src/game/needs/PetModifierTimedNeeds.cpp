@@ -12,16 +12,6 @@ REGISTER_TYPE(PetModifierTimedNeedPlay);
 REGISTER_TYPE(PetModifierTimedNeedWash);
 REGISTER_TYPE(PetModifierTimedNeedComb);
 
-void PetModifierTimedNeedFood::Describe(Engine::TypeBuilder<PetModifierTimedNeedFood>& type)
-{
-    type.Base<PetModifierTimedNeedBase>();
-}
-
-void PetModifierTimedNeedPlay::Describe(Engine::TypeBuilder<PetModifierTimedNeedPlay>& type)
-{
-    type.Base<PetModifierTimedNeedBase>();
-}
-
 template <class Need>
 VisibleTimedNeedInstance<Need>::VisibleTimedNeedInstance(Engine::AssetRef<Need> need, PetController& pet)
     : PetModifierTimedNeedInstance(need, pet)

@@ -8,15 +8,9 @@
 
 namespace Morvane::Game {
 
-class PetModifierTimedNeedFood final : public PetModifierTimedNeedBase {
-public:
-    static void Describe(Engine::TypeBuilder<PetModifierTimedNeedFood>& type);
-};
+class PetModifierTimedNeedFood final : public PetModifierTimedNeedBase { };
 
-class PetModifierTimedNeedPlay final : public PetModifierTimedNeedBase {
-public:
-    static void Describe(Engine::TypeBuilder<PetModifierTimedNeedPlay>& type);
-};
+class PetModifierTimedNeedPlay final : public PetModifierTimedNeedBase { };
 
 /// The pet gets dirty.
 class PetModifierTimedNeedWash final : public PetModifierTimedNeedBase {

@@ -33,22 +33,11 @@ Engine::Ref<PetModifierTimedNeedInstance> TimedNeedStep::FindNeed() const
     return _petManager->GetCurrentPet()->GetModifierController<PetModifierTimedNeedInstance>(_chosenNeed->GetValue());
 }
 
-void ActivityActionResetTimedNeedTimer::Describe(Engine::TypeBuilder<ActivityActionResetTimedNeedTimer>& type)
-{
-    type.Base<TimedNeedStep>();
-}
-
 void ActivityActionResetTimedNeedTimer::OnEnter()
 {
     Finish();
     if (const auto need = FindNeed())
         need->SetNextActivityTime();
-}
-
-void ActivityActionPresentCurrentTimedNeedReward::Describe(
-    Engine::TypeBuilder<ActivityActionPresentCurrentTimedNeedReward>& type)
-{
-    type.Base<TimedNeedStep>();
 }
 
 void ActivityActionPresentCurrentTimedNeedReward::InjectDependencies(Core::DependencyContainer& container)

@@ -35,18 +35,12 @@ private:
 
 /// The need begins anew.
 class ActivityActionResetTimedNeedTimer final : public TimedNeedStep {
-public:
-    static void Describe(Engine::TypeBuilder<ActivityActionResetTimedNeedTimer>& type);
-
 private:
     void OnEnter() override;
 };
 
 /// Pays the player: all for a full need, else a part.
 class ActivityActionPresentCurrentTimedNeedReward final : public TimedNeedStep {
-public:
-    static void Describe(Engine::TypeBuilder<ActivityActionPresentCurrentTimedNeedReward>& type);
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnter() override;

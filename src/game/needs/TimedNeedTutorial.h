@@ -23,8 +23,6 @@ class TimedNeedTutorialSyncHelper final : public Core::BaseBehaviour,
                                           public Core::IInitable,
                                           public Core::ISynchronizable {
 public:
-    static void Describe(Engine::TypeBuilder<TimedNeedTutorialSyncHelper>&) { }
-
     bool GetNeedTutorial() const { return _needTutorial; }
     void SetNeedTutorial(bool needTutorial) { _needTutorial = needTutorial; }
 
@@ -41,8 +39,6 @@ class TimedNeedTutorialActivityCondition final : public Core::BaseBehaviour,
                                                  public Core::IInjectable,
                                                  public Core::IActivityCondition {
 public:
-    static void Describe(Engine::TypeBuilder<TimedNeedTutorialActivityCondition>&) { }
-
     bool ShouldBeActive() const override { return _tutorial->GetNeedTutorial(); }
 
 private:

@@ -8,11 +8,6 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(BlockedRoomTooltipPresenter);
 
-void BlockedRoomTooltipPresenter::Describe(Engine::TypeBuilder<BlockedRoomTooltipPresenter>& type)
-{
-    type.Base<TooltipPresenter>();
-}
-
 void BlockedRoomTooltipPresenter::OnEnabled()
 {
     TooltipPresenter::OnEnabled();

@@ -10,9 +10,6 @@ namespace Morvane::Game {
 
 /// Tells why the player can't go into a room yet. The next press anywhere closes it.
 class BlockedRoomTooltipPresenter final : public TooltipPresenter {
-public:
-    static void Describe(Engine::TypeBuilder<BlockedRoomTooltipPresenter>& type);
-
 private:
     void OnEnabled() override;
     void OnDisabled() override;

@@ -10,6 +10,11 @@ namespace Morvane::Game {
 REGISTER_TYPE(IsRoomLockedActivityCondition);
 REGISTER_TYPE(IsRoomDecoratingLockedActivityCondition);
 
+void RoomStateActivityCondition::Describe(Engine::TypeBuilder<RoomStateActivityCondition>& type)
+{
+    type.Field("_roomId", &RoomStateActivityCondition::_roomId);
+}
+
 void RoomStateActivityCondition::InjectDependencies(Core::DependencyContainer& container)
 {
     _roomsManager = container.Resolve<RoomsManager>();

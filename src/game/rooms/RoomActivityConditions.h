@@ -23,11 +23,7 @@ class RoomStateActivityCondition : public Core::BaseBehaviour,
                                    public Core::IInitable,
                                    public Core::IDisposable {
 public:
-    template <class Condition>
-    static void Describe(Engine::TypeBuilder<Condition>& type)
-    {
-        type.Field("_roomId", &RoomStateActivityCondition::_roomId);
-    }
+    static void Describe(Engine::TypeBuilder<RoomStateActivityCondition>& type);
 
 protected:
     RoomState& GetRoomState() const;

@@ -9,8 +9,6 @@ namespace Morvane::Match3 {
 /// A part of a board that is larger than the screen. Zones are played one after another.
 class GridZoneComponent final : public Core::BaseBehaviour, public ILevelComponentSynchronizable {
 public:
-    static void Describe(Engine::TypeBuilder<GridZoneComponent>&) { }
-
     /// A goal keeps the board here while it has a target in it.
     Engine::RectInt GetRect() const { return _rect; }
     /// What is in play and shown.

@@ -19,9 +19,6 @@ class Match3DebugPropertiesProvider final : public Core::BaseBehaviour,
                                             public Core::IInjectable,
                                             public Core::IInitable,
                                             public Core::IDisposable {
-public:
-    static void Describe(Engine::TypeBuilder<Match3DebugPropertiesProvider>&) { }
-
 private:
     static constexpr const char* SeedPropertyName = "Match3Seed";
     static constexpr const char* LevelPropertyName = "Match3Level";

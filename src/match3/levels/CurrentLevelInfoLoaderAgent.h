@@ -13,8 +13,6 @@ class CurrentLevelInfoLoaderAgent final : public Core::BaseBehaviour,
                                           public Core::IInjectable,
                                           public Core::IResourcePreloader {
 public:
-    static void Describe(Engine::TypeBuilder<CurrentLevelInfoLoaderAgent>&) { }
-
     Core::AsyncProcess Preload() override;
 
 private:

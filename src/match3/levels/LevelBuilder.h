@@ -29,8 +29,6 @@ class LevelBuilder final : public Core::BaseBehaviour,
                            public Core::IResourceLoaderHub,
                            public ILevelBuilder {
 public:
-    static void Describe(Engine::TypeBuilder<LevelBuilder>&) { }
-
     void RegisterBuildStage(ILevelBuildStage& stage) override;
     void UnregisterBuildStage(ILevelBuildStage& stage) override;
 

@@ -14,8 +14,6 @@ namespace Morvane::Match3 {
 /// and take it from here later. What chips refer to directly, such as their views, comes with them.
 class LevelResourcesPreloader final : public Core::BaseBehaviour, public Core::IResourcePreloader {
 public:
-    static void Describe(Engine::TypeBuilder<LevelResourcesPreloader>&) { }
-
     /// Begins to load at once; one that is known already only gets another user. Nothing for an empty reference.
     template <class T>
     void AddToPreload(const Core::AssetReference<T>& reference)

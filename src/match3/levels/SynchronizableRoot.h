@@ -12,8 +12,6 @@ namespace Morvane::Match3 {
 /// The root of one object of the level, a cell or a chip for instance. It passes the layout on to the parts below it.
 class SynchronizableRoot final : public Core::BaseBehaviour, public ILevelComponentSynchronizable {
 public:
-    static void Describe(Engine::TypeBuilder<SynchronizableRoot>&) { }
-
     /// Unique within a run; roots are written in this order. Taken at the first question if the layout has none.
     int GetOrderId();
 

@@ -9,8 +9,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipPartsPresenter);
 
-void ChipPartsPresenter::Describe(Engine::TypeBuilder<ChipPartsPresenter>& type) { type.Base<BasePartsPresenter>(); }
-
 void ChipPartsPresenter::OnEnabled()
 {
     BasePartsPresenter::OnEnabled();

@@ -8,9 +8,6 @@ class ChipComponent;
 
 /// Shows the health of the view's chip.
 class ChipPartsPresenter final : public BasePartsPresenter {
-public:
-    static void Describe(Engine::TypeBuilder<ChipPartsPresenter>& type);
-
 private:
     void OnEnabled() override;
     void OnDisabled() override;

@@ -27,8 +27,6 @@ class CombinationSystem final : public Core::BaseBehaviour,
                                 public Core::IInjectable,
                                 public Core::IInitable {
 public:
-    static void Describe(Engine::TypeBuilder<CombinationSystem>&) { }
-
     Engine::Ref<CombinationProvider> FindCombinationProvider(
         Engine::Ref<ChipComponent> source, Engine::Ref<ChipComponent> target) const;
     /// Returns at once.

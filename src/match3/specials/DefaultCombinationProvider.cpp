@@ -11,24 +11,4 @@ REGISTER_TYPE(FireworkDefaultCombinationProvider);
 REGISTER_TYPE(LineBreakerDefaultCombinationProvider);
 REGISTER_TYPE(RainbowDefaultCombinationProvider);
 
-void BombDefaultCombinationProvider::Describe(Engine::TypeBuilder<BombDefaultCombinationProvider>& type)
-{
-    type.Base<CombinationProvider>();
-}
-
-void FireworkDefaultCombinationProvider::Describe(Engine::TypeBuilder<FireworkDefaultCombinationProvider>& type)
-{
-    type.Base<CombinationProvider>();
-}
-
-void LineBreakerDefaultCombinationProvider::Describe(Engine::TypeBuilder<LineBreakerDefaultCombinationProvider>& type)
-{
-    type.Base<CombinationProvider>();
-}
-
-void RainbowDefaultCombinationProvider::Describe(Engine::TypeBuilder<RainbowDefaultCombinationProvider>& type)
-{
-    type.Base<CombinationProvider>();
-}
-
 }

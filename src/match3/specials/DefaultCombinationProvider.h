@@ -17,22 +17,10 @@ private:
     }
 };
 
-class BombDefaultCombinationProvider final : public DefaultCombinationProvider<BombDefaultCombination> {
-public:
-    static void Describe(Engine::TypeBuilder<BombDefaultCombinationProvider>& type);
-};
-class FireworkDefaultCombinationProvider final : public DefaultCombinationProvider<FireworkDefaultCombination> {
-public:
-    static void Describe(Engine::TypeBuilder<FireworkDefaultCombinationProvider>& type);
-};
-class LineBreakerDefaultCombinationProvider final : public DefaultCombinationProvider<LineBreakerDefaultCombination> {
-public:
-    static void Describe(Engine::TypeBuilder<LineBreakerDefaultCombinationProvider>& type);
-};
-
-class RainbowDefaultCombinationProvider final : public DefaultCombinationProvider<RainbowDefaultCombination> {
-public:
-    static void Describe(Engine::TypeBuilder<RainbowDefaultCombinationProvider>& type);
-};
+class BombDefaultCombinationProvider final : public DefaultCombinationProvider<BombDefaultCombination> { };
+class FireworkDefaultCombinationProvider final : public DefaultCombinationProvider<FireworkDefaultCombination> { };
+class LineBreakerDefaultCombinationProvider final
+    : public DefaultCombinationProvider<LineBreakerDefaultCombination> { };
+class RainbowDefaultCombinationProvider final : public DefaultCombinationProvider<RainbowDefaultCombination> { };
 
 }

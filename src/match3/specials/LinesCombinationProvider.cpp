@@ -19,20 +19,10 @@ void LinesCombinationProvider::Describe(Engine::TypeBuilder<LinesCombinationProv
         .Field("_lineBreakingSettings", &LinesCombinationProvider::LineBreakingSettings);
 }
 
-void LineBreakerDoubledCombinationProvider::Describe(Engine::TypeBuilder<LineBreakerDoubledCombinationProvider>& type)
-{
-    type.Base<LinesCombinationProvider>();
-}
-
 std::shared_ptr<Combination> LineBreakerDoubledCombinationProvider::CreateInternal(
     ChipComponent& source, Engine::Ref<ChipComponent> target)
 {
     return GetInstantiator().InstantiateObject<LineBreakerDoubledCombination>(source, target, *this);
-}
-
-void BombLineBreakerCombinationProvider::Describe(Engine::TypeBuilder<BombLineBreakerCombinationProvider>& type)
-{
-    type.Base<LinesCombinationProvider>();
 }
 
 std::shared_ptr<Combination> BombLineBreakerCombinationProvider::CreateInternal(

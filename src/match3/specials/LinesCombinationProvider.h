@@ -18,18 +18,12 @@ public:
 
 /// For a line breaker with a line breaker: one row and one column.
 class LineBreakerDoubledCombinationProvider final : public LinesCombinationProvider {
-public:
-    static void Describe(Engine::TypeBuilder<LineBreakerDoubledCombinationProvider>& type);
-
 private:
     std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
 };
 
 /// For a bomb with a line breaker: three rows and three columns.
 class BombLineBreakerCombinationProvider final : public LinesCombinationProvider {
-public:
-    static void Describe(Engine::TypeBuilder<BombLineBreakerCombinationProvider>& type);
-
 private:
     std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
 };

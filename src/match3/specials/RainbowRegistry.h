@@ -14,8 +14,6 @@ class RainbowComponent;
 /// the same one at a time.
 class RainbowRegistry final : public Core::BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<RainbowRegistry>&) { }
-
     bool IsChosen(const ChipTag& tag) const;
     void Choose(const RainbowComponent& rainbow, Engine::Ref<ChipTag> tag);
     void ForgetChoice(const RainbowComponent& rainbow);

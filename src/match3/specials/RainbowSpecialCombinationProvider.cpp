@@ -22,19 +22,4 @@ std::shared_ptr<Combination> RainbowSpecialCombinationProvider::CreateInternal(
     return GetInstantiator().InstantiateObject<RainbowSpecialCombination>(source, target, *this);
 }
 
-void RainbowBombCombinationProvider::Describe(Engine::TypeBuilder<RainbowBombCombinationProvider>& type)
-{
-    type.Base<RainbowSpecialCombinationProvider>();
-}
-
-void RainbowFireworkCombinationProvider::Describe(Engine::TypeBuilder<RainbowFireworkCombinationProvider>& type)
-{
-    type.Base<RainbowSpecialCombinationProvider>();
-}
-
-void RainbowLineBreakerCombinationProvider::Describe(Engine::TypeBuilder<RainbowLineBreakerCombinationProvider>& type)
-{
-    type.Base<RainbowSpecialCombinationProvider>();
-}
-
 }

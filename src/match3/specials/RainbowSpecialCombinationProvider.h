@@ -16,17 +16,8 @@ private:
     std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
 };
 
-class RainbowBombCombinationProvider final : public RainbowSpecialCombinationProvider {
-public:
-    static void Describe(Engine::TypeBuilder<RainbowBombCombinationProvider>& type);
-};
-class RainbowFireworkCombinationProvider final : public RainbowSpecialCombinationProvider {
-public:
-    static void Describe(Engine::TypeBuilder<RainbowFireworkCombinationProvider>& type);
-};
-class RainbowLineBreakerCombinationProvider final : public RainbowSpecialCombinationProvider {
-public:
-    static void Describe(Engine::TypeBuilder<RainbowLineBreakerCombinationProvider>& type);
-};
+class RainbowBombCombinationProvider final : public RainbowSpecialCombinationProvider { };
+class RainbowFireworkCombinationProvider final : public RainbowSpecialCombinationProvider { };
+class RainbowLineBreakerCombinationProvider final : public RainbowSpecialCombinationProvider { };
 
 }

@@ -56,11 +56,6 @@ void GiveProductPackOnHammerStrikeAsset::Describe(Engine::TypeBuilder<GiveProduc
     type.Base<BaseWaitingTutorialAsset>().Field("_pack", &GiveProductPackOnHammerStrikeAsset::_pack);
 }
 
-void WaitForButtonPressAsset::Describe(Engine::TypeBuilder<WaitForButtonPressAsset>& type)
-{
-    type.Base<BaseWaitingTutorialAsset>();
-}
-
 void WaitForFieldStabilizationAsset::Describe(Engine::TypeBuilder<WaitForFieldStabilizationAsset>& type)
 {
     type.Field("_order", &WaitForFieldStabilizationAsset::_order);

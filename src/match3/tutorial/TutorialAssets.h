@@ -107,10 +107,7 @@ private:
     Engine::AssetRef<Core::ProductPack> _pack;
 };
 
-class WaitForButtonPressAsset final : public BaseWaitingTutorialAsset {
-public:
-    static void Describe(Engine::TypeBuilder<WaitForButtonPressAsset>& type);
-};
+class WaitForButtonPressAsset final : public BaseWaitingTutorialAsset { };
 
 class WaitForFieldStabilizationAsset final : public BaseTutorialAsset {
 public:

@@ -7,6 +7,7 @@
 #include "engine/input/PressGesture.h"
 #include "engine/input/TapGesture.h"
 #include "engine/input/TouchArea.h"
+#include "support/Fields.h"
 #include "support/LogWatch.h"
 
 namespace Morvane::Engine {
@@ -38,8 +39,8 @@ protected:
     TapGesture& AddTap(SceneObject& object, std::string word, int taps = 1, float holdSeconds = 0)
     {
         auto& tap = object.Add<TapGesture>();
-        Set(tap, "taps", taps);
-        Set(tap, "holdSeconds", holdSeconds);
+        SetField(tap, "taps", taps);
+        SetField(tap, "holdSeconds", holdSeconds);
         Note(tap.Tapped, word);
         return tap;
     }
@@ -50,11 +51,6 @@ protected:
         Note(drag.Dragged, word);
         Note(drag.Completed, word + "-ends");
         return drag;
-    }
-    template <class Value>
-    static void Set(Component& component, std::string_view field, Value value)
-    {
-        *static_cast<Value*>(component.GetType().FindField(field)->GetAddress(&component)) = value;
     }
 
     static Vector2 At(float x, float y = 0) { return Camera::GetMain()->WorldToScreen({ x, y }).Flat(); }
@@ -107,7 +103,7 @@ TEST_F(GestureTest, ADragReportsItsWholeWayAndEndsTheTap)
     SceneObject& cell = CreateCell("Cell", 0);
     AddTap(cell, "tap");
     DragGesture& drag = AddDrag(cell, "drag");
-    Set(drag, "moved", Ref<Transform>(cell.GetTransform()));
+    SetField(drag, "moved", Ref<Transform>(cell.GetTransform()));
 
     _pointers.Press(0, At(0));
     _pointers.Move(0, At(0.05f));
@@ -266,7 +262,7 @@ TEST_F(GestureTest, AListenerThatThrowsKeepsNothingFromTheOthers)
 TEST_F(GestureTest, AnEllipseHasNoCorners)
 {
     SceneObject& round = CreateCell("Round", 0);
-    Set(*round.Get<TouchArea>(), "shape", TouchArea::Shape::Ellipse);
+    SetField(*round.Get<TouchArea>(), "shape", TouchArea::Shape::Ellipse);
     AddTap(round, "tap");
     Tap(At(0.45f, 0.45f));
     EXPECT_EQ(Told(), "");

@@ -4,6 +4,7 @@
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutSystem.h"
 #include "engine/ui/LineLayoutGroup.h"
+#include "support/Fields.h"
 
 #include <gtest/gtest.h>
 
@@ -28,12 +29,6 @@ protected:
         element.Minimum.X = width.Minimum;
         element.Preferred.X = width.Preferred;
         element.Flexible.X = width.Flexible;
-    }
-
-    template <class T, class Value>
-    static void SetField(T& component, std::string_view name, Value value)
-    {
-        *static_cast<Value*>(component.GetType().FindField(name)->GetAddress(static_cast<Object*>(&component))) = value;
     }
 
     /// Left ends and widths, from the group's left end.

@@ -10,6 +10,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/WidgetSystem.h"
+#include "support/Fields.h"
 
 #include <gtest/gtest.h>
 
@@ -138,8 +139,7 @@ class ScrollViewTest : public WidgetTest {
 protected:
     ScrollViewTest()
     {
-        *static_cast<Ref<RectTransform>*>(_view.GetType().FindField("content")->GetAddress(
-            static_cast<Object*>(&_view))) = _content.Get<RectTransform>();
+        SetField(_view, "content", _content.Get<RectTransform>());
         _view.SetVerticalPosition(1);
     }
 

@@ -53,7 +53,6 @@ namespace {
 
     class TestGenerator final : public Core::BaseBehaviour, public IChipGenerator {
     public:
-        static void Describe(Engine::TypeBuilder<TestGenerator>&) { }
         void TryGenerateChip() override { }
     };
     REGISTER_TYPE(TestGenerator);

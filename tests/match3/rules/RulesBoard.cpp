@@ -25,8 +25,6 @@ namespace {
     /// Every move is as good as any other.
     class EqualWeights final : public Core::BaseBehaviour, public IMoveWeights {
     public:
-        static void Describe(Engine::TypeBuilder<EqualWeights>&) { }
-
         float CalculateMatchingMove(Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent>, const MatchPositions&,
             const MatchPositions&) override
         {

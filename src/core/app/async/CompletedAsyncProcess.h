@@ -7,7 +7,11 @@ namespace Morvane::Core {
 /// For operations that have nothing to wait for.
 class CompletedAsyncProcess final : public BaseAsyncProcess {
 public:
-    static AsyncProcess GetInstance();
+    static AsyncProcess GetInstance()
+    {
+        static const auto instance = std::make_shared<CompletedAsyncProcess>();
+        return instance;
+    }
 
     CompletedAsyncProcess() { OnCompleted(); }
     float GetProgress() const override { return 1; }

@@ -6,12 +6,6 @@
 
 namespace Morvane::Core {
 
-AsyncProcess CompletedAsyncProcess::GetInstance()
-{
-    static const auto instance = std::make_shared<CompletedAsyncProcess>();
-    return instance;
-}
-
 float GroupAsyncProcess::GetProgress() const
 {
     float done = 0;

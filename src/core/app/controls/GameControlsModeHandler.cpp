@@ -14,11 +14,6 @@ void BaseGameControlsModeHandler::Describe(Engine::TypeBuilder<BaseGameControlsM
     type.Field("_mode", &BaseGameControlsModeHandler::_mode);
 }
 
-void GameControlsModeHandler::Describe(Engine::TypeBuilder<GameControlsModeHandler>& type)
-{
-    type.Base<BaseGameControlsModeHandler>();
-}
-
 void BaseGameControlsModeHandler::InjectDependencies(DependencyContainer& container)
 {
     _controlsSystem = container.Resolve<GameControlsSystem>();

@@ -34,9 +34,6 @@ private:
 
 /// Enables its mode as long as it is enabled itself.
 class GameControlsModeHandler final : public BaseGameControlsModeHandler {
-public:
-    static void Describe(Engine::TypeBuilder<GameControlsModeHandler>& type);
-
 private:
     void OnEnabled() override { EnableMode(); }
     void OnDisabled() override { DisableMode(); }

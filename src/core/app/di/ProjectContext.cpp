@@ -12,8 +12,6 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(ProjectContext);
 
-void ProjectContext::Describe(Engine::TypeBuilder<ProjectContext>& type) { type.Base<Context>(); }
-
 ProjectContext& ProjectContext::GetInstance()
 {
     if (_instance)

@@ -17,8 +17,6 @@ public:
     static constexpr std::string_view Address =
         "Assets/Morvane.Game/Data/Runtime/0_App_0_Common/Prefabs/General/ProjectContext.prefab";
 
-    static void Describe(Engine::TypeBuilder<ProjectContext>& type);
-
     static ProjectContext& GetInstance();
     /// Disposes and destroys everything that belongs to it; the next call of `GetInstance` makes a new one.
     static void DisposeContext();

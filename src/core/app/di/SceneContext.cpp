@@ -33,8 +33,6 @@ namespace {
 
 }
 
-void SceneContext::Describe(Engine::TypeBuilder<SceneContext>& type) { type.Base<Context>(); }
-
 void SceneContext::OnSceneIniting()
 {
     ProjectContext::GetInstance().RegisterSceneContext(GetObject().GetScene()->GetPath(), *this);
@@ -79,16 +77,12 @@ void SceneContextAgent::OnSceneIniting()
             context->AddRootObject(*root);
 }
 
-void EntryPointContext::Describe(Engine::TypeBuilder<EntryPointContext>& type) { type.Base<Context>(); }
-
 void EntryPointContext::Prepare() { _rootObjects = CollectRoots(*GetObject().GetScene()); }
 
 DependencyContainer::Parents EntryPointContext::GetParentContainers()
 {
     return { ProjectContext::GetInstance().GetContainer() };
 }
-
-void PrefabContext::Describe(Engine::TypeBuilder<PrefabContext>& type) { type.Base<Context>(); }
 
 DependencyContainer::Parents PrefabContext::GetParentContainers()
 {

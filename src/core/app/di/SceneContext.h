@@ -10,8 +10,6 @@ namespace Morvane::Core {
 /// The context of a scene. Its parents are the contexts of the scenes it depends on, else the project's.
 class SceneContext final : public Context, public ISceneInitingHandler, public IDisposable {
 public:
-    static void Describe(Engine::TypeBuilder<SceneContext>& type);
-
     /// For objects of a scene without a context of its own.
     void AddRootObject(Engine::SceneObject& root);
 
@@ -26,18 +24,12 @@ private:
 
 /// Gives the objects of a scene without a context to the contexts of the scenes it depends on.
 class SceneContextAgent final : public BaseBehaviour, public ISceneInitingHandler {
-public:
-    static void Describe(Engine::TypeBuilder<SceneContextAgent>&) { }
-
 private:
     void OnSceneIniting() override;
 };
 
 /// The context of the scene with which the game starts. Nothing switches it on; it wakes with its scene.
 class EntryPointContext final : public Context {
-public:
-    static void Describe(Engine::TypeBuilder<EntryPointContext>& type);
-
 private:
     void Prepare() override;
     DependencyContainer::Parents GetParentContainers() override;
@@ -45,9 +37,6 @@ private:
 
 /// A context for one spawned object, below that of its scene.
 class PrefabContext final : public Context {
-public:
-    static void Describe(Engine::TypeBuilder<PrefabContext>& type);
-
 private:
     void Prepare() override { _rootObjects = { GetObject() }; }
     DependencyContainer::Parents GetParentContainers() override;

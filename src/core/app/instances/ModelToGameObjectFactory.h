@@ -11,8 +11,7 @@ namespace Morvane::Core {
 template <class TModel>
 class ModelRefToGameObjectFactory : public BaseModelFactory {
 public:
-    template <class Factory>
-    static void Describe(Engine::TypeBuilder<Factory>& type)
+    static void Describe(Engine::TypeBuilder<ModelRefToGameObjectFactory>& type)
     {
         type.Field("_valueMap", &ModelRefToGameObjectFactory::_valueMap);
     }
@@ -35,8 +34,7 @@ private:
 template <class TModel>
 class ModelSubclassToGameObjectFactory : public BaseModelFactory {
 public:
-    template <class Factory>
-    static void Describe(Engine::TypeBuilder<Factory>& type)
+    static void Describe(Engine::TypeBuilder<ModelSubclassToGameObjectFactory>& type)
     {
         type.Field("_default", &ModelSubclassToGameObjectFactory::_default)
             .Field("_valueMap", &ModelSubclassToGameObjectFactory::_valueMap);

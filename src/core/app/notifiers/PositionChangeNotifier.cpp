@@ -14,16 +14,6 @@ void BasePositionChangeNotifier::Describe(Engine::TypeBuilder<BasePositionChange
     type.Field("_epsilon", &BasePositionChangeNotifier::_epsilon);
 }
 
-void PositionChangeNotifier::Describe(Engine::TypeBuilder<PositionChangeNotifier>& type)
-{
-    type.Base<BasePositionChangeNotifier>();
-}
-
-void UIPositionChangeNotifier::Describe(Engine::TypeBuilder<UIPositionChangeNotifier>& type)
-{
-    type.Base<BasePositionChangeNotifier>();
-}
-
 void BasePositionChangeNotifier::OnUpdate()
 {
     auto& transform = GetTransform();

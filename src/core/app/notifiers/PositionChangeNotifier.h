@@ -25,18 +25,12 @@ private:
 
 /// In the world.
 class PositionChangeNotifier final : public BasePositionChangeNotifier {
-public:
-    static void Describe(Engine::TypeBuilder<PositionChangeNotifier>& type);
-
 private:
     Engine::Vector3 ReadPosition() const override;
 };
 
 /// On a canvas, seen from the anchors.
 class UIPositionChangeNotifier final : public BasePositionChangeNotifier {
-public:
-    static void Describe(Engine::TypeBuilder<UIPositionChangeNotifier>& type);
-
 private:
     Engine::Vector3 ReadPosition() const override;
 };

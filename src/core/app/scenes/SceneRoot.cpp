@@ -1,6 +1,5 @@
 #include "core/app/scenes/SceneRoot.h"
 
-#include "core/app/scenes/SceneReference.h"
 #include "engine/Scene.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
@@ -8,13 +7,7 @@
 
 namespace Morvane::Core {
 
-REGISTER_TYPE(SceneReference);
 REGISTER_TYPE(SceneRoot);
-
-void SceneReference::Describe(Engine::TypeBuilder<SceneReference>& type)
-{
-    type.Field("_scene", &SceneReference::_scene);
-}
 
 void SceneRoot::Describe(Engine::TypeBuilder<SceneRoot>& type)
 {

@@ -27,11 +27,6 @@ void ActivityConditionNot::Dispose()
         _activityCondition->ShouldBeActiveChanged.Remove(this, &ActivityConditionNot::OnChanged);
 }
 
-void GameControlActivityCondition::Describe(Engine::TypeBuilder<GameControlActivityCondition>& type)
-{
-    type.Base<BaseGameControlWatcher>();
-}
-
 void ActivityControllersActivityCondition::Describe(Engine::TypeBuilder<ActivityControllersActivityCondition>& type)
 {
     type.Field("_controllers", &ActivityControllersActivityCondition::_controllers);

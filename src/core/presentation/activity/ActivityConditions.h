@@ -30,8 +30,6 @@ private:
 /// While a game control is unlocked.
 class GameControlActivityCondition final : public BaseGameControlWatcher, public IActivityCondition {
 public:
-    static void Describe(Engine::TypeBuilder<GameControlActivityCondition>& type);
-
     bool ShouldBeActive() const override { return GetCurrentState() == GameControl::State::Unlocked; }
 
 private:

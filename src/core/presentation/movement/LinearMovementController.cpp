@@ -6,9 +6,4 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(LinearMovementController);
 
-void LinearMovementController::Describe(Engine::TypeBuilder<LinearMovementController>& type)
-{
-    type.Base<MovementController>();
-}
-
 }

@@ -6,9 +6,6 @@ namespace Morvane::Core {
 
 /// Flies straight to the end.
 class LinearMovementController : public MovementController {
-public:
-    static void Describe(Engine::TypeBuilder<LinearMovementController>& type);
-
 private:
     BezierPath CreatePath(Engine::Vector3 start, Engine::Vector3 end) override
     {

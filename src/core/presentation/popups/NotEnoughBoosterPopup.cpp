@@ -12,8 +12,6 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(NotEnoughBoosterPopup);
 
-void NotEnoughBoosterPopup::Describe(Engine::TypeBuilder<NotEnoughBoosterPopup>& type) { type.Base<Popup>(); }
-
 void NotEnoughBoosterPopup::InjectDependencies(DependencyContainer& container)
 {
     Popup::InjectDependencies(container);

@@ -17,8 +17,6 @@ public:
         SceneReferenceRef ShowPopupOnClosed; ///< may be none
     };
 
-    static void Describe(Engine::TypeBuilder<NotEnoughBoosterPopup>& type);
-
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;

@@ -8,8 +8,6 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(PopupInitializer);
 
-void PopupInitializer::Describe(Engine::TypeBuilder<PopupInitializer>& type) { type.Base<Popup>(); }
-
 void PopupInitializer::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
 {
     Popup::Initialize(popupArgs);

@@ -16,8 +16,6 @@ public:
         Engine::Ref<Engine::Object> Model;
     };
 
-    static void Describe(Engine::TypeBuilder<PopupInitializer>& type);
-
 private:
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
 };

@@ -9,8 +9,6 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(ShowPopupOnTapGesture);
 
-void ShowPopupOnTapGesture::Describe(Engine::TypeBuilder<ShowPopupOnTapGesture>& type) { type.Base<BasePopupOpener>(); }
-
 void ShowPopupOnTapGesture::OnEnabled()
 {
     _tapGesture = GetObject().Get<Engine::TapGesture>();

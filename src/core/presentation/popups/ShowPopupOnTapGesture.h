@@ -11,9 +11,6 @@ namespace Morvane::Core {
 
 /// Opens a popup when its object is tapped. A finger that does something else goes on to the camera.
 class ShowPopupOnTapGesture final : public BasePopupOpener {
-public:
-    static void Describe(Engine::TypeBuilder<ShowPopupOnTapGesture>& type);
-
 private:
     void OnEnabled() override;
     void OnDisabled() override;

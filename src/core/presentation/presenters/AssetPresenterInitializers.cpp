@@ -14,16 +14,6 @@ void BaseAssetPresenterInitializer::Describe(Engine::TypeBuilder<BaseAssetPresen
     type.Field("_model", &BaseAssetPresenterInitializer::_model);
 }
 
-void PresenterInitializerOnAwake::Describe(Engine::TypeBuilder<PresenterInitializerOnAwake>& type)
-{
-    type.Base<BaseAssetPresenterInitializer>();
-}
-
-void PresenterInitializerOnEnable::Describe(Engine::TypeBuilder<PresenterInitializerOnEnable>& type)
-{
-    type.Base<BaseAssetPresenterInitializer>();
-}
-
 void BaseAssetPresenterInitializer::Present() const { GetObject().Get<PresenterHub>()->Initialize(*_model); }
 
 }

@@ -18,17 +18,11 @@ private:
 };
 
 class PresenterInitializerOnAwake final : public BaseAssetPresenterInitializer {
-public:
-    static void Describe(Engine::TypeBuilder<PresenterInitializerOnAwake>& type);
-
 private:
     void OnWake() override { Present(); }
 };
 
 class PresenterInitializerOnEnable final : public BaseAssetPresenterInitializer {
-public:
-    static void Describe(Engine::TypeBuilder<PresenterInitializerOnEnable>& type);
-
 private:
     void OnEnabled() override { Present(); }
 };

@@ -14,8 +14,7 @@ namespace Morvane::Core {
 template <class TModel>
 class PresenterInitializer : public BaseBehaviour, public IInitable {
 public:
-    template <class Derived>
-    static void Describe(Engine::TypeBuilder<Derived>& type)
+    static void Describe(Engine::TypeBuilder<PresenterInitializer>& type)
     {
         type.Field("_model", &PresenterInitializer::_model);
     }

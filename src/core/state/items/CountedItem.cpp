@@ -8,7 +8,6 @@
 namespace Morvane::Core {
 
 REGISTER_TYPE(CountedItem);
-REGISTER_TYPE(TransformLookupId);
 
 void CountedItem::Describe(Engine::TypeBuilder<CountedItem>& type)
 {

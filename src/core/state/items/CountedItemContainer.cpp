@@ -6,9 +6,4 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(CountedItemContainer);
 
-void CountedItemContainer::Describe(Engine::TypeBuilder<CountedItemContainer>& type)
-{
-    type.Field("_objects", &CountedItemContainer::_objects);
-}
-
 }

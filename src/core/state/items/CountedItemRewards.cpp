@@ -24,8 +24,6 @@ std::shared_ptr<RewardInstance> CountedItemFixedReward::CreateInstance(Instantia
     return instantiator.InstantiateObject<CountedItemFixedRewardInstance>(GetItem(), _count);
 }
 
-void CountedItemMaxReward::Describe(Engine::TypeBuilder<CountedItemMaxReward>& type) { type.Base<CountedItemReward>(); }
-
 std::shared_ptr<RewardInstance> CountedItemMaxReward::CreateInstance(Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<CountedItemMaxRewardInstance>(GetItem());

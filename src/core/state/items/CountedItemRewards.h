@@ -31,8 +31,6 @@ private:
 /// Whatever the player lacks.
 class CountedItemMaxReward final : public CountedItemReward {
 public:
-    static void Describe(Engine::TypeBuilder<CountedItemMaxReward>& type);
-
     std::shared_ptr<RewardInstance> CreateInstance(Instantiator& instantiator) override;
 };
 

@@ -25,13 +25,10 @@ template <class TBase>
 struct Morvane::Engine::FieldValue<Morvane::Core::TypeReference<TBase>> {
     static void Read(Core::TypeReference<TBase>& into, const ContentValue& value, ContentReader&)
     {
-        const Type* type = Type::Find(value.AsText());
-        if (!type)
-            throw ContentError(
-                value, "unknown class " + ContentReader::Suggest(value.AsText(), Type::GetRegisteredNames()));
-        if (const auto sample = type->Create(); sample && !dynamic_cast<TBase*>(sample.get()))
+        const Type& type = ContentReader::FindType(value);
+        if (const auto sample = type.Create(); sample && !dynamic_cast<TBase*>(sample.get()))
             throw ContentError(value, "\"" + value.AsText() + "\" is no " + GetTypeName<TBase>());
-        into.SetType(type);
+        into.SetType(&type);
     }
     static void Redirect(Core::TypeReference<TBase>&, const CloneMap&) { }
 };

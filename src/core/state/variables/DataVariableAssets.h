@@ -27,8 +27,7 @@ class DataVariableAssetGeneric : public DataVariableAssetBase {
 public:
     using Value = T;
 
-    template <class Asset>
-    static void Describe(Engine::TypeBuilder<Asset>& type)
+    static void Describe(Engine::TypeBuilder<DataVariableAssetGeneric>& type)
     {
         type.Field("m_default", &DataVariableAssetGeneric::_default);
     }

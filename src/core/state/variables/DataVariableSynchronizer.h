@@ -15,8 +15,7 @@ namespace Morvane::Core {
 template <class Asset>
 class DataVariableSerializer : public BaseBehaviour, public IInjectable, public IInitable, public ISynchronizable {
 public:
-    template <class Component>
-    static void Describe(Engine::TypeBuilder<Component>& type)
+    static void Describe(Engine::TypeBuilder<DataVariableSerializer>& type)
     {
         type.Field("_variableAsset", &DataVariableSerializer::_variableAsset);
     }

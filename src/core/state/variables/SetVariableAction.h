@@ -13,8 +13,7 @@ namespace Morvane::Core {
 template <class Asset>
 class SetVariableActionBase : public BaseBehaviour, public IInjectable, public IInitable {
 public:
-    template <class Action>
-    static void Describe(Engine::TypeBuilder<Action>& type)
+    static void Describe(Engine::TypeBuilder<SetVariableActionBase>& type)
     {
         type.Field("_instanceId", &SetVariableActionBase::_instanceId)
             .Field("_variable", &SetVariableActionBase::_variable)

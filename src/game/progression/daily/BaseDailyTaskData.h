@@ -13,6 +13,8 @@ class BaseDailyTask;
 /// What a task of the day asks for, and what it brings.
 class BaseDailyTaskData : public Core::BaseScriptableObject {
 public:
+    static void Describe(Engine::TypeBuilder<BaseDailyTaskData>& type);
+
     /// The id of a text.
     const std::string& GetTaskName() const { return _taskName; }
     /// In pictures, for every language.
@@ -24,17 +26,6 @@ public:
 
     /// The task of this kind of data, still without it.
     virtual std::shared_ptr<BaseDailyTask> CreateTask(Core::Instantiator& instantiator) const = 0;
-
-protected:
-    template <class Data>
-    static void DescribeTask(Engine::TypeBuilder<Data>& type)
-    {
-        type.Field("_taskName", &BaseDailyTaskData::_taskName)
-            .Field("_taskDescription", &BaseDailyTaskData::_taskDescription)
-            .Field("_requiredCount", &BaseDailyTaskData::_requiredCount)
-            .Field("_displayProgressDuration", &BaseDailyTaskData::_displayProgressDuration)
-            .Field("_reward", &BaseDailyTaskData::_reward);
-    }
 
 private:
     std::string _taskName;

@@ -14,6 +14,13 @@ REGISTER_TYPE(BonusCreationDailyTask);
 
 static constexpr auto Order = Match3::LevelSucceededEventReceivingOrder::LevelSystem;
 
+void CollectingChipsDailyTaskData::Describe(Engine::TypeBuilder<CollectingChipsDailyTaskData>& type)
+{
+    type.Base<BaseDailyTaskData>()
+        .Field("_chipTag", &CollectingChipsDailyTaskData::_chipTag)
+        .Field("_chipGenerationHandlerOrder", &CollectingChipsDailyTaskData::_chipGenerationHandlerOrder);
+}
+
 bool CollectingChipsDailyTaskData::Asks(const Engine::AssetRef<Match3::ChipTag>& tag) const
 {
     return std::ranges::find(_chipTag, tag) != _chipTag.end();
@@ -26,8 +33,7 @@ std::shared_ptr<BaseDailyTask> CollectingChipsDailyTaskData::CreateTask(Core::In
 
 void BonusCreationDailyTaskData::Describe(Engine::TypeBuilder<BonusCreationDailyTaskData>& type)
 {
-    CollectingChipsDailyTaskData::Describe(type);
-    type.Field("_bonusChipTag", &BonusCreationDailyTaskData::_bonusChipTag);
+    type.Base<CollectingChipsDailyTaskData>().Field("_bonusChipTag", &BonusCreationDailyTaskData::_bonusChipTag);
 }
 
 std::shared_ptr<BaseDailyTask> BonusCreationDailyTaskData::CreateTask(Core::Instantiator& instantiator) const

@@ -8,13 +8,7 @@ namespace Morvane::Game {
 /// Asks for chips of any of some kinds.
 class CollectingChipsDailyTaskData : public BaseDailyTaskData {
 public:
-    template <class Data>
-    static void Describe(Engine::TypeBuilder<Data>& type)
-    {
-        DescribeTask(type);
-        type.Field("_chipTag", &CollectingChipsDailyTaskData::_chipTag)
-            .Field("_chipGenerationHandlerOrder", &CollectingChipsDailyTaskData::_chipGenerationHandlerOrder);
-    }
+    static void Describe(Engine::TypeBuilder<CollectingChipsDailyTaskData>& type);
 
     bool Asks(const Engine::AssetRef<Match3::ChipTag>& tag) const;
     const Match3::ChipGenerationHandlerOrder& GetChipGenerationHandlerOrder() const

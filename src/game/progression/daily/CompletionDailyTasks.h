@@ -8,14 +8,12 @@ namespace Morvane::Game {
 /// Asks for won levels.
 class LevelsCompleteDailyTaskData final : public BaseDailyTaskData {
 public:
-    static void Describe(Engine::TypeBuilder<LevelsCompleteDailyTaskData>& type) { DescribeTask(type); }
     std::shared_ptr<BaseDailyTask> CreateTask(Core::Instantiator& instantiator) const override;
 };
 
 /// Asks for the day's other tasks: so many of them there are each day.
 class TasksCompleteDailyTaskData final : public BaseDailyTaskData {
 public:
-    static void Describe(Engine::TypeBuilder<TasksCompleteDailyTaskData>& type) { DescribeTask(type); }
     std::shared_ptr<BaseDailyTask> CreateTask(Core::Instantiator& instantiator) const override;
 };
 

@@ -18,8 +18,8 @@ REGISTER_TYPE(DailyTasksSystem);
 
 void DailyTasksSystem::Describe(Engine::TypeBuilder<DailyTasksSystem>& type)
 {
-    ObjectSynchronizationFactory::Describe(type);
-    type.Field("_tasksCompleteData", &DailyTasksSystem::_tasksCompleteData)
+    type.Base<ObjectSynchronizationFactory>()
+        .Field("_tasksCompleteData", &DailyTasksSystem::_tasksCompleteData)
         .Field("_tasksDataPool", &DailyTasksSystem::_tasksDataPool);
 }
 

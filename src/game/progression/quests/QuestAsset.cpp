@@ -22,9 +22,4 @@ void QuestAsset::Describe(Engine::TypeBuilder<QuestAsset>& type)
         .Field("_weight", &QuestAsset::_weight);
 }
 
-std::shared_ptr<Engine::Object> DataVariableQuestAsset::CreateVariable() const
-{
-    return std::make_shared<Core::DataVariable<Value>>();
-}
-
 }

@@ -51,11 +51,6 @@ private:
 class QuestsContainer final : public Core::ScriptableObjectContainer<QuestAsset> { };
 
 /// Names the variable with the quest that the player has started.
-class DataVariableQuestAsset final : public Core::DataVariableAssetBase {
-public:
-    using Value = Engine::AssetRef<QuestAsset>;
-
-    std::shared_ptr<Engine::Object> CreateVariable() const override;
-};
+class DataVariableQuestAsset final : public Core::DataVariableAssetGeneric<Engine::AssetRef<QuestAsset>> { };
 
 }

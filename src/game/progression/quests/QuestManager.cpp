@@ -8,6 +8,7 @@
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/saves/SaveGroup.h"
 #include "core/state/saves/SaveManager.h"
+#include "core/state/synchronizers/AssetSynchronizer.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
@@ -89,11 +90,7 @@ void QuestManager::Sync(Core::State& state)
 {
     Core::KeySynchronizationFactory<Quest> byAsset([](const Quest& quest) { return quest.GetAsset()->GetGuid(); },
         [this](const std::string& guid) {
-            const auto asset =
-                std::ranges::find(*_questsContainer, guid, [](const auto& each) { return each->GetGuid(); });
-            if (asset == _questsContainer->end())
-                throw Core::UnknownElementError("There is no quest " + guid);
-            return MakeQuest(*asset);
+            return MakeQuest(Core::AssetSynchronizer<QuestAsset>::Find(*_questsContainer, guid));
         });
     state.Sync("Quests", _quests, byAsset);
     float progress = _questGroupProgress->GetValue();

@@ -26,19 +26,9 @@ void BaseCameraCurtainsStep::OnEnter()
         Finish();
 }
 
-void ActivityActionShowCameraCurtains::Describe(Engine::TypeBuilder<ActivityActionShowCameraCurtains>& type)
-{
-    type.Base<BaseCameraCurtainsStep>();
-}
-
 Engine::Routine ActivityActionShowCameraCurtains::Move(CameraCurtainsManager& curtains)
 {
     return curtains.ShowRoutine();
-}
-
-void ActivityActionHideCameraCurtains::Describe(Engine::TypeBuilder<ActivityActionHideCameraCurtains>& type)
-{
-    type.Base<BaseCameraCurtainsStep>();
 }
 
 Engine::Routine ActivityActionHideCameraCurtains::Move(CameraCurtainsManager& curtains)

@@ -24,17 +24,11 @@ private:
 };
 
 class ActivityActionShowCameraCurtains final : public BaseCameraCurtainsStep {
-public:
-    static void Describe(Engine::TypeBuilder<ActivityActionShowCameraCurtains>& type);
-
 private:
     Engine::Routine Move(CameraCurtainsManager& curtains) override;
 };
 
 class ActivityActionHideCameraCurtains final : public BaseCameraCurtainsStep {
-public:
-    static void Describe(Engine::TypeBuilder<ActivityActionHideCameraCurtains>& type);
-
 private:
     Engine::Routine Move(CameraCurtainsManager& curtains) override;
 };

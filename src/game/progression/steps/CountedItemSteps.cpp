@@ -83,14 +83,4 @@ void BaseSetCountedItemAction::OnEnter()
         shown->SetValue(instance->GetCount());
 }
 
-void SetCountedItemAction::Describe(Engine::TypeBuilder<SetCountedItemAction>& type)
-{
-    type.Base<BaseSetCountedItemAction>();
-}
-
-void DefaultSetCountedItemAction::Describe(Engine::TypeBuilder<DefaultSetCountedItemAction>& type)
-{
-    type.Base<BaseSetCountedItemAction>();
-}
-
 }

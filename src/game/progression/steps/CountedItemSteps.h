@@ -61,18 +61,12 @@ private:
 
 /// Whatever he had before.
 class SetCountedItemAction final : public BaseSetCountedItemAction {
-public:
-    static void Describe(Engine::TypeBuilder<SetCountedItemAction>& type);
-
 private:
     bool ShouldChange(int, int) const override { return true; }
 };
 
 /// Only when he has none.
 class DefaultSetCountedItemAction final : public BaseSetCountedItemAction {
-public:
-    static void Describe(Engine::TypeBuilder<DefaultSetCountedItemAction>& type);
-
 private:
     bool ShouldChange(int count, int target) const override { return count == 0 && target > 0; }
 };

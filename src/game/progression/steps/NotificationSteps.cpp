@@ -11,6 +11,11 @@ REGISTER_TYPE(OnBoardingLocalNotificationsStepCompleteAction);
 REGISTER_TYPE(ActivityActionRequestSoftNotifications);
 REGISTER_TYPE(ActivityActionRequestSoftNotificationsNoLives);
 
+void OnBoardingLocalNotificationsStepAction::Describe(Engine::TypeBuilder<OnBoardingLocalNotificationsStepAction>& type)
+{
+    type.Field("_onBoardingLocalNotificationStepId", &OnBoardingLocalNotificationsStepAction::_ids);
+}
+
 void OnBoardingLocalNotificationsStepAction::InjectDependencies(Core::DependencyContainer& container)
 {
     _manager = container.Resolve<OnBoardingLocalNotificationsManager>();

@@ -15,11 +15,7 @@ namespace Morvane::Game {
 /// A step that changes to which first steps of the game the player is called back.
 class OnBoardingLocalNotificationsStepAction : public Engine::FsmStep, public Core::IInjectable {
 public:
-    template <class Action>
-    static void Describe(Engine::TypeBuilder<Action>& type)
-    {
-        type.Field("_onBoardingLocalNotificationStepId", &OnBoardingLocalNotificationsStepAction::_ids);
-    }
+    static void Describe(Engine::TypeBuilder<OnBoardingLocalNotificationsStepAction>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

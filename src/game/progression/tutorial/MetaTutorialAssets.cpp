@@ -17,11 +17,6 @@ void BaseMetaTutorialAsset::Describe(Engine::TypeBuilder<BaseMetaTutorialAsset>&
         .Field("_lockInput", &BaseMetaTutorialAsset::_lockInput);
 }
 
-void MetaWaitForInputAsset::Describe(Engine::TypeBuilder<MetaWaitForInputAsset>& type)
-{
-    type.Base<BaseMetaTutorialAsset>();
-}
-
 void MetaWaitForButtonPressAsset::Describe(Engine::TypeBuilder<MetaWaitForButtonPressAsset>& type)
 {
     type.Base<BaseMetaTutorialAsset>().Field("_buttonId", &MetaWaitForButtonPressAsset::_buttonId);

@@ -26,10 +26,7 @@ private:
     bool _lockInput = false;
 };
 
-class MetaWaitForInputAsset final : public BaseMetaTutorialAsset {
-public:
-    static void Describe(Engine::TypeBuilder<MetaWaitForInputAsset>& type);
-};
+class MetaWaitForInputAsset final : public BaseMetaTutorialAsset { };
 
 class MetaWaitForButtonPressAsset final : public BaseMetaTutorialAsset {
 public:

@@ -20,11 +20,6 @@ REGISTER_TYPE(LockQuestButtonStateAction);
 
 // Any touch
 
-void MetaWaitForInputAction::Describe(Engine::TypeBuilder<MetaWaitForInputAction>& type)
-{
-    type.Base<MetaTutorialAction>();
-}
-
 void MetaWaitForInputAction::OnEnterInternal()
 {
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &MetaWaitForInputAction::OnPressed);
@@ -36,11 +31,6 @@ void MetaWaitForInputAction::OnExitInternal()
 }
 
 // A button
-
-void WaitForButtonPressAction::Describe(Engine::TypeBuilder<WaitForButtonPressAction>& type)
-{
-    type.Base<MetaTutorialAction>();
-}
 
 BaseMetaTutorialAction::Targets WaitForButtonPressAction::GetInputTargets() const
 {
@@ -86,19 +76,12 @@ Engine::Routine WaitForTapGestureAction::WaitForTap()
 
 // An event
 
-void WaitForEventAction::Describe(Engine::TypeBuilder<WaitForEventAction>& type) { type.Base<MetaTutorialAction>(); }
-
 void WaitForEventAction::OnEnterInternal()
 {
     _eventHandler = GetDataVariables().GetEventShared(GetAsset().GetEvent())->Add([this] { Finish(); });
 }
 
 // A quest
-
-void LockQuestButtonStateAction::Describe(Engine::TypeBuilder<LockQuestButtonStateAction>& type)
-{
-    type.Base<MetaTutorialAction>();
-}
 
 void LockQuestButtonStateAction::InjectDependencies(Core::DependencyContainer& container)
 {

@@ -17,9 +17,6 @@ namespace Morvane::Game {
 
 /// Lasts until the player touches the screen, wherever that is.
 class MetaWaitForInputAction final : public MetaTutorialAction<MetaWaitForInputAsset> {
-public:
-    static void Describe(Engine::TypeBuilder<MetaWaitForInputAction>& type);
-
 private:
     void OnEnterInternal() override;
     void OnExitInternal() override;
@@ -27,9 +24,6 @@ private:
 };
 
 class WaitForButtonPressAction final : public MetaTutorialAction<MetaWaitForButtonPressAsset> {
-public:
-    static void Describe(Engine::TypeBuilder<WaitForButtonPressAction>& type);
-
 private:
     Targets GetInputTargets() const override;
     void OnPreEnterInternal() override;
@@ -59,9 +53,6 @@ private:
 };
 
 class WaitForEventAction final : public MetaTutorialAction<WaitForEventAsset> {
-public:
-    static void Describe(Engine::TypeBuilder<WaitForEventAction>& type);
-
 private:
     void OnEnterInternal() override;
     void OnExitInternal() override { _eventHandler.End(); }
@@ -71,9 +62,6 @@ private:
 
 /// Lasts until the player starts a quest in the open quest popup, or closes the popup.
 class LockQuestButtonStateAction final : public MetaTutorialAction<LockQuestButtonStateAsset> {
-public:
-    static void Describe(Engine::TypeBuilder<LockQuestButtonStateAction>& type);
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     Targets GetInputTargets() const override;

@@ -7,6 +7,11 @@ namespace Morvane::Game {
 REGISTER_TYPE(DecorateRoomUIController);
 REGISTER_TYPE(DecoratePetUIController);
 
+void DecorateUIController::Describe(Engine::TypeBuilder<DecorateUIController>& type)
+{
+    type.Operation("Decorate", &DecorateUIController::Decorate);
+}
+
 void DecorateUIController::Decorate()
 {
     Stop(_decorating);

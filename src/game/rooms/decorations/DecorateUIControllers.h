@@ -9,11 +9,7 @@ namespace Morvane::Game {
 /// For a button that lets the player decorate.
 class DecorateUIController : public Core::BaseBehaviour, public Core::IInjectable {
 public:
-    template <class Controller>
-    static void Describe(Engine::TypeBuilder<Controller>& type)
-    {
-        type.Operation("Decorate", &DecorateUIController::Decorate);
-    }
+    static void Describe(Engine::TypeBuilder<DecorateUIController>& type);
 
     void Decorate();
 

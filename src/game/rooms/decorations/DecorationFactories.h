@@ -11,8 +11,7 @@ namespace Morvane::Game {
 template <class Id>
 class DecorationTemplates : public Core::BaseScriptableObject {
 public:
-    template <class Factory>
-    static void Describe(Engine::TypeBuilder<Factory>& type)
+    static void Describe(Engine::TypeBuilder<DecorationTemplates>& type)
     {
         type.Field("_prefabsMap", &DecorationTemplates::_prefabsMap);
     }

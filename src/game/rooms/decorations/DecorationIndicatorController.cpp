@@ -35,6 +35,11 @@ void DecorationIndicatorController::OnLateUpdate()
     GetObject().GetTransform().SetPosition(canvas->ScreenToWorld(seen));
 }
 
+void DecorationIndicatorController::SetDecoration(DecorationController& decoration)
+{
+    _decorationController = decoration;
+}
+
 void DecorationIndicatorController::Decorate()
 {
     _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecoratingTypeId>>(_decoratingTypeVariable)

@@ -19,7 +19,7 @@ class DecorationIndicatorController final : public Core::BaseBehaviour, public C
 public:
     static void Describe(Engine::TypeBuilder<DecorationIndicatorController>& type);
 
-    void SetDecoration(DecorationController& decoration) { _decorationController = decoration; }
+    void SetDecoration(DecorationController& decoration);
     void Decorate();
 
 private:

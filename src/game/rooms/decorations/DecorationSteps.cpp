@@ -20,6 +20,14 @@ void DecorationStep::LogMissing(const DecorationId& decoration) const
     Engine::Log::Error(Target.GetDescription() + " does not contain decoration " + decoration.GetName());
 }
 
+void DecorateStep::Describe(Engine::TypeBuilder<DecorateStep>& type)
+{
+    type.Field("decoration", &DecorateStep::_decoration)
+        .Field("decoratingMode", &DecorateStep::_decoratingMode)
+        .Field("decoratingTypeVariable", &DecorateStep::_decoratingTypeVariable)
+        .Field("decoratingTypeId", &DecorateStep::_decoratingTypeId);
+}
+
 void DecorateStep::InjectDependencies(Core::DependencyContainer& container)
 {
     DecorationStep::InjectDependencies(container);

@@ -32,14 +32,7 @@ private:
 /// The player chooses the look of one thing. It is remembered by a commit step.
 class DecorateStep : public DecorationStep {
 public:
-    template <class Step>
-    static void Describe(Engine::TypeBuilder<Step>& type)
-    {
-        type.Field("decoration", &DecorateStep::_decoration)
-            .Field("decoratingMode", &DecorateStep::_decoratingMode)
-            .Field("decoratingTypeVariable", &DecorateStep::_decoratingTypeVariable)
-            .Field("decoratingTypeId", &DecorateStep::_decoratingTypeId);
-    }
+    static void Describe(Engine::TypeBuilder<DecorateStep>& type);
 
 protected:
     using DecorationStep::DecorationStep;

@@ -4,11 +4,6 @@
 #include "engine/Routine.h"
 #include "game/services/adverts/IAdverts.h"
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Nobody has adverts for the desktop, so that nothing is ever ready; unless a script tells what the service does.
@@ -23,8 +18,6 @@ public:
         Answer Ends = Answer::Watched;
         float Seconds = 1; ///< how long each advert lasts
     };
-
-    static void Describe(Engine::TypeBuilder<DesktopAdverts>&) { }
 
     void Follow(Script script) { _script = std::move(script); }
 

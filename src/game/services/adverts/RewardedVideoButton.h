@@ -4,8 +4,6 @@
 
 namespace Morvane::Engine {
 class Button;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Game {
@@ -13,8 +11,6 @@ namespace Morvane::Game {
 /// Offers something for watching a video, once each time it is shown. What the click does is its popup's business.
 class RewardedVideoButton : public Core::BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<RewardedVideoButton>&) { }
-
     void Show();
     /// One that was pressed already has nothing more to hide.
     void Hide();

@@ -15,8 +15,6 @@ namespace Morvane::Game {
 class VideoRewardAdPresenter final : public Core::BaseViewPresenter<Core::CountedItemRewardInstance>,
                                      public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<VideoRewardAdPresenter>&) { }
-
     /// Nothing flies when the screen has no counter of the item.
     void PlayReceiveReward();
     bool IsPlaying() const { return _flight.IsRunning(); }

@@ -5,19 +5,12 @@
 
 #include <fstream>
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Nothing leaves the player's computer: each event becomes a line of JSON in a file that begins anew with the game.
 class DesktopAnalytics final : public Core::BaseBehaviour, public IAnalytics {
 public:
     static constexpr std::string_view FileName = "events.jsonl";
-
-    static void Describe(Engine::TypeBuilder<DesktopAnalytics>&) { }
 
     void Send(std::string_view eventName, const Core::DictionaryNode& parameters) override;
 

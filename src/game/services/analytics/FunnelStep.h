@@ -46,8 +46,6 @@ class FunnelEventsSyncHelper final : public Core::BaseBehaviour,
                                      public Core::IInitable,
                                      public Core::ISynchronizable {
 public:
-    static void Describe(Engine::TypeBuilder<FunnelEventsSyncHelper>&) { }
-
     bool IsTracked(const TutorialFunnelId& step) const;
     void MarkAsTracked(const TutorialFunnelId& step);
 

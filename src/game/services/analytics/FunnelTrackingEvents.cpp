@@ -21,6 +21,12 @@ REGISTER_TYPE(TrackingEventSenderOnLevelStarted);
 REGISTER_TYPE(TrackingEventSenderOnLevelCompleted);
 REGISTER_TYPE(TrackingEventAction);
 
+void BaseFunnelTrackingEvent::Describe(Engine::TypeBuilder<BaseFunnelTrackingEvent>& type)
+{
+    type.Field("_id", &BaseFunnelTrackingEvent::_id)
+        .Operation("TrackFunnelStep", &BaseFunnelTrackingEvent::TrackFunnelStep);
+}
+
 // One step
 
 void BaseFunnelTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
@@ -79,6 +85,12 @@ void TrackingEventSenderByLevel::LevelTutorialItem::Describe(Engine::TypeBuilder
 {
     type.Field("LevelReference", &LevelTutorialItem::LevelReference)
         .Field("TutorialFunnelId", &LevelTutorialItem::TutorialFunnelId);
+}
+
+void TrackingEventSenderByLevel::Describe(Engine::TypeBuilder<TrackingEventSenderByLevel>& type)
+{
+    type.Field("_levelEventMap", &TrackingEventSenderByLevel::_levelEventMap)
+        .Operation("TrackEvent", &TrackingEventSenderByLevel::TrackEvent);
 }
 
 void TrackingEventSenderByLevel::InjectDependencies(Core::DependencyContainer& container)

@@ -21,12 +21,7 @@ class BaseFunnelTrackingEvent : public Core::BaseBehaviour,
                                 public Core::IDisposable,
                                 public Core::ISynchronizable {
 public:
-    template <class Event>
-    static void Describe(Engine::TypeBuilder<Event>& type)
-    {
-        type.Field("_id", &BaseFunnelTrackingEvent::_id)
-            .Operation("TrackFunnelStep", &BaseFunnelTrackingEvent::TrackFunnelStep);
-    }
+    static void Describe(Engine::TypeBuilder<BaseFunnelTrackingEvent>& type);
 
     void TrackFunnelStep();
 
@@ -88,12 +83,7 @@ public:
         Engine::AssetRef<Game::TutorialFunnelId> TutorialFunnelId;
     };
 
-    template <class Sender>
-    static void Describe(Engine::TypeBuilder<Sender>& type)
-    {
-        type.Field("_levelEventMap", &TrackingEventSenderByLevel::_levelEventMap)
-            .Operation("TrackEvent", &TrackingEventSenderByLevel::TrackEvent);
-    }
+    static void Describe(Engine::TypeBuilder<TrackingEventSenderByLevel>& type);
 
     /// None for a level without a step.
     Engine::AssetRef<TutorialFunnelId> GetId(const Match3::LevelReference& level) const;

@@ -29,8 +29,6 @@ class DataVariableLevelStartedDataAsset final : public Core::DataVariableAssetBa
 public:
     using Value = std::shared_ptr<const LevelStartedTrackingEventData>;
 
-    static void Describe(Engine::TypeBuilder<DataVariableLevelStartedDataAsset>&) { }
-
     std::shared_ptr<Engine::Object> CreateVariable() const override
     {
         return std::make_shared<Core::DataVariable<Value>>();

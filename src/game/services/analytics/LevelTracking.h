@@ -19,9 +19,6 @@ class OutOfMovesPopup;
 
 /// The player has won or lost the level, or has left it.
 class LevelEndedTrackingEvent final : public BaseLevelTrackingEvent {
-public:
-    static void Describe(Engine::TypeBuilder<LevelEndedTrackingEvent>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
@@ -44,9 +41,6 @@ private:
 
 /// The player strikes with the hammer.
 class IngameBoosterUsedTrackingEvent final : public BaseLevelTrackingEvent {
-public:
-    static void Describe(Engine::TypeBuilder<IngameBoosterUsedTrackingEvent>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
@@ -59,9 +53,6 @@ private:
 
 /// The player buys more moves, or gives up. Stands on the popup that asks him.
 class OutOfMovesResultTrackingEvent final : public BaseLevelTrackingEvent {
-public:
-    static void Describe(Engine::TypeBuilder<OutOfMovesResultTrackingEvent>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;

@@ -17,9 +17,6 @@ namespace Morvane::Game {
 
 /// The player has bought a pack. Only those are watched that the game has made when this begins.
 class ProductPackPurchaseTrackingEvent final : public BaseTrackingEvent {
-public:
-    static void Describe(Engine::TypeBuilder<ProductPackPurchaseTrackingEvent>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;

@@ -33,6 +33,11 @@ void ApplicationLaunchTracking::OnStart()
     Send("ce_app_launch", parameters);
 }
 
+void SessionTrackingEvent::Describe(Engine::TypeBuilder<SessionTrackingEvent>& type)
+{
+    type.Field("_itemsAmountToTrack", &SessionTrackingEvent::_itemsAmountToTrack);
+}
+
 void SessionTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTrackingEvent::InjectDependencies(container);

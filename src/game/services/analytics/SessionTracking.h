@@ -14,9 +14,6 @@ namespace Morvane::Game {
 
 /// The game has started.
 class ApplicationLaunchTracking final : public BaseTrackingEvent {
-public:
-    static void Describe(Engine::TypeBuilder<ApplicationLaunchTracking>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnStart() override;
@@ -28,11 +25,7 @@ private:
 /// With what the player owns at the moment.
 class SessionTrackingEvent : public BaseTrackingEvent {
 public:
-    template <class Event>
-    static void Describe(Engine::TypeBuilder<Event>& type)
-    {
-        type.Field("_itemsAmountToTrack", &SessionTrackingEvent::_itemsAmountToTrack);
-    }
+    static void Describe(Engine::TypeBuilder<SessionTrackingEvent>& type);
 
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;

@@ -6,6 +6,4 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(LoadingSequenceM3);
 
-void LoadingSequenceM3::Describe(Engine::TypeBuilder<LoadingSequenceM3>& type) { type.Base<BaseLoadingSequenceM3>(); }
-
 }

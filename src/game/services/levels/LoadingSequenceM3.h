@@ -5,9 +5,6 @@
 namespace Morvane::Game {
 
 /// The game's own way into its levels.
-class LoadingSequenceM3 final : public Match3::BaseLoadingSequenceM3 {
-public:
-    static void Describe(Engine::TypeBuilder<LoadingSequenceM3>& type);
-};
+class LoadingSequenceM3 final : public Match3::BaseLoadingSequenceM3 { };
 
 }

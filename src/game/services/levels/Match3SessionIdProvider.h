@@ -11,8 +11,6 @@ namespace Morvane::Game {
 /// The id that analytics send with everything that happens in one attempt at a level.
 class Match3SessionIdProvider final : public Core::BaseBehaviour, public Core::IInitable, public Core::IDisposable {
 public:
-    static void Describe(Engine::TypeBuilder<Match3SessionIdProvider>&) { }
-
     /// All zeros outside of an attempt.
     const std::string& GetGuid() const { return _guid; }
 

@@ -15,8 +15,6 @@ namespace Morvane::Game {
 /// Messages of the desktop's own kind, over the session's bus. Without a bus or anybody who listens there are none.
 class DesktopNotices final : public Core::BaseBehaviour, public INotices {
 public:
-    static void Describe(Engine::TypeBuilder<DesktopNotices>&) { }
-
     /// Gets the titles in the place of the desktop.
     using Script = std::function<void(const std::string& title)>;
 

@@ -11,8 +11,6 @@
 
 namespace Morvane::Game {
 
-REGISTER_TYPE(OnBoardingLocalNotificationStepId);
-REGISTER_TYPE(OnBoardingLocalNotificationStepIdContainer);
 REGISTER_TYPE(OnBoardingLocalNotificationsManager);
 
 void OnBoardingLocalNotificationsManager::Describe(Engine::TypeBuilder<OnBoardingLocalNotificationsManager>& type)

@@ -22,8 +22,6 @@ namespace {
 
 }
 
-void HiddenOffer::Describe(Engine::TypeBuilder<HiddenOffer>& type) { type.Base<Offer>(); }
-
 std::shared_ptr<OfferInstance> HiddenOffer::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<HiddenOfferInstance>(*this);

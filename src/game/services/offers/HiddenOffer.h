@@ -7,8 +7,6 @@ namespace Morvane::Game {
 /// Is never presented: it only switches other things on and off.
 class HiddenOffer final : public Offer {
 public:
-    static void Describe(Engine::TypeBuilder<HiddenOffer>& type);
-
     std::shared_ptr<OfferInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

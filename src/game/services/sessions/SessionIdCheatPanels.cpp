@@ -10,6 +10,11 @@ namespace Morvane::Game {
 REGISTER_TYPE(LocationSessionIdCheatPanel);
 REGISTER_TYPE(Match3SessionIdCheatPanel);
 
+void SessionIdCheatPanel::Describe(Engine::TypeBuilder<SessionIdCheatPanel>& type)
+{
+    type.Field("_category", &SessionIdCheatPanel::_category);
+}
+
 void SessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& container)
 {
     _cheatPanel = container.Resolve<Core::CheatPanel>();

@@ -11,11 +11,7 @@ class Match3SessionIdProvider;
 /// Tells developers an id by which they find this game in the analytics.
 class SessionIdCheatPanel : public Core::BaseBehaviour, public Core::IInjectable {
 public:
-    template <class Panel>
-    static void Describe(Engine::TypeBuilder<Panel>& type)
-    {
-        type.Field("_category", &SessionIdCheatPanel::_category);
-    }
+    static void Describe(Engine::TypeBuilder<SessionIdCheatPanel>& type);
 
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;

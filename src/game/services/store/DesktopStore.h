@@ -5,11 +5,6 @@
 #include "engine/Routine.h"
 #include "game/services/store/IStore.h"
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Nobody takes money for the game on the desktop, so that nothing is sold; unless a script tells what the store does.
@@ -23,8 +18,6 @@ public:
         StoreFailureReason Reason = StoreFailureReason::UserCancelled;
         float Seconds = 1; ///< until the answer
     };
-
-    static void Describe(Engine::TypeBuilder<DesktopStore>&) { }
 
     void Follow(Script script);
 

@@ -12,13 +12,11 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "game/progression/daily/DailyTasksSystem.h"
-#include "game/ui/daily/DailyTaskViewFactory.h"
 #include "game/ui/items/PurchasedRewardsFlight.h"
 #include "game/ui/items/ShowInteractable.h"
 
 namespace Morvane::Game {
 
-REGISTER_TYPE(DailyTaskViewFactory);
 REGISTER_TYPE(DailyTaskViewComponent);
 
 void DailyTaskViewComponent::Describe(Engine::TypeBuilder<DailyTaskViewComponent>& type)

@@ -20,6 +20,7 @@ class TextLabel;
 
 namespace Morvane::Game {
 
+class DailyTasksSystem;
 class PurchasedRewardsFlight;
 
 /// The row of one task: what it asks for, how far the player has come, and what it brings.

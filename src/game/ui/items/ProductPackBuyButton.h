@@ -18,8 +18,6 @@ class ProductPackBuyButton final : public BasePurchaseButton,
                                    public Core::IPresenter<Core::ProductPack>,
                                    public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<ProductPackBuyButton>&) { }
-
     void Initialize(Core::ProductPack& pack) override;
     /// That of the pack.
     std::string GetPurchaseId() const override;

@@ -6,6 +6,4 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(RewardPresenterFactory);
 
-void RewardPresenterFactory::Describe(Engine::TypeBuilder<RewardPresenterFactory>& type) { type.Base<ViewFactory>(); }
-
 }

@@ -6,9 +6,6 @@
 namespace Morvane::Game {
 
 /// Chooses how each kind of reward is shown.
-class RewardPresenterFactory final : public Core::ViewFactory<Core::RewardInstance> {
-public:
-    static void Describe(Engine::TypeBuilder<RewardPresenterFactory>& type);
-};
+class RewardPresenterFactory final : public Core::ViewFactory<Core::RewardInstance> { };
 
 }

@@ -6,9 +6,4 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(BoosterTooltipPresenter);
 
-void BoosterTooltipPresenter::Describe(Engine::TypeBuilder<BoosterTooltipPresenter>& type)
-{
-    type.Base<TooltipPresenter>();
-}
-
 }

@@ -5,9 +5,6 @@
 namespace Morvane::Game {
 
 /// Tells what a booster does.
-class BoosterTooltipPresenter final : public TooltipPresenter {
-public:
-    static void Describe(Engine::TypeBuilder<BoosterTooltipPresenter>& type);
-};
+class BoosterTooltipPresenter final : public TooltipPresenter { };
 
 }

@@ -16,8 +16,7 @@ REGISTER_TYPE(FloatVariablePresenter);
 REGISTER_TYPE(SliderVariablePresenter);
 
 template <class Asset>
-template <class Derived>
-void VariablePresenter<Asset>::Describe(Engine::TypeBuilder<Derived>& type)
+void VariablePresenter<Asset>::Describe(Engine::TypeBuilder<VariablePresenter>& type)
 {
     type.Field("_variableAsset", &VariablePresenter::_variableAsset)
         .Field("_changeTime", &VariablePresenter::_changeTime);
@@ -50,8 +49,7 @@ void VariablePresenter<Asset>::OnChanging(Value value, Value previous)
 
 void IntVariablePresenter::Describe(Engine::TypeBuilder<IntVariablePresenter>& type)
 {
-    VariablePresenter::Describe(type);
-    type.Field("_format", &IntVariablePresenter::_format);
+    type.Base<VariablePresenter>().Field("_format", &IntVariablePresenter::_format);
 }
 
 void IntVariablePresenter::Show(float value)
@@ -61,19 +59,14 @@ void IntVariablePresenter::Show(float value)
 
 void FloatVariablePresenter::Describe(Engine::TypeBuilder<FloatVariablePresenter>& type)
 {
-    VariablePresenter::Describe(type);
-    type.Field("_format", &FloatVariablePresenter::_format)
+    type.Base<VariablePresenter>()
+        .Field("_format", &FloatVariablePresenter::_format)
         .Field("_valueMultiplier", &FloatVariablePresenter::_valueMultiplier);
 }
 
 void FloatVariablePresenter::Show(float value)
 {
     GetObject().Get<Engine::TextLabel>()->SetText(Engine::FormatText(_format, int(value * _valueMultiplier)));
-}
-
-void SliderVariablePresenter::Describe(Engine::TypeBuilder<SliderVariablePresenter>& type)
-{
-    VariablePresenter::Describe(type);
 }
 
 void SliderVariablePresenter::Show(float value) { GetObject().Get<Engine::Slider>()->SetValue(value); }

@@ -18,8 +18,7 @@ class VariablePresenter : public Core::BaseBehaviour,
                           public Core::IInitable,
                           public Core::IDisposable {
 public:
-    template <class Derived>
-    static void Describe(Engine::TypeBuilder<Derived>& type);
+    static void Describe(Engine::TypeBuilder<VariablePresenter>& type);
 
 protected:
     virtual void Show(float value) = 0;
@@ -63,9 +62,6 @@ private:
 
 /// Moves the slider beside it.
 class SliderVariablePresenter final : public VariablePresenter<Core::DataVariableAssetFloat> {
-public:
-    static void Describe(Engine::TypeBuilder<SliderVariablePresenter>& type);
-
 private:
     void Show(float value) override;
 };

@@ -19,8 +19,6 @@ class ChipActivationPlayerActionProvider final : public Core::BaseBehaviour,
                                                  public Core::IDisposable,
                                                  public IPlayerActionProvider {
 public:
-    static void Describe(Engine::TypeBuilder<ChipActivationPlayerActionProvider>&) { }
-
     void RegisterChipActivator(ChipActivator& activator);
     void UnregisterChipActivator(ChipActivator& activator);
 

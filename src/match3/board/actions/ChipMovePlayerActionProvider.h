@@ -24,8 +24,6 @@ class ChipMovePlayerActionProvider final : public Core::BaseBehaviour,
                                            public Core::IDisposable,
                                            public IPlayerActionProvider {
 public:
-    static void Describe(Engine::TypeBuilder<ChipMovePlayerActionProvider>&) { }
-
     PlayerActionKind GetKind() const override { return PlayerActionKind::Move; }
     bool HasPlayerActions(IMatchProbe& probe) override;
     void CollectPlayerActions(std::vector<std::shared_ptr<PlayerAction>>& actions) override;

@@ -2,17 +2,9 @@
 
 #include "engine/Asset.h"
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Match3 {
 
 /// Names a kind of work that keeps a cell busy: a swap, a chip being hit, a wave on its way.
-class CellProcessType final : public Engine::Asset {
-public:
-    static void Describe(Engine::TypeBuilder<CellProcessType>&) { }
-};
+class CellProcessType final : public Engine::Asset { };
 
 }

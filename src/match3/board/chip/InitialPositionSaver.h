@@ -8,9 +8,6 @@ namespace Morvane::Match3 {
 
 /// Brings an object back to the place, size and turn that it woke with, however it was animated meanwhile.
 class InitialPositionSaver final : public Core::BaseBehaviour, public Core::IDisposable {
-public:
-    static void Describe(Engine::TypeBuilder<InitialPositionSaver>&) { }
-
 private:
     void OnWake() override;
     void OnEnabled() override { Restore(); }

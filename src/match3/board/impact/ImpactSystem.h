@@ -17,8 +17,6 @@ class Impact;
 /// Schedules impacts on cells. All impacts of one call share an id, from 1.
 class ImpactSystem final : public Core::BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<ImpactSystem>&) { }
-
     std::shared_ptr<Impact> ScheduleImpact(CellComponent& cell, int value, const ImpactTypeRef& type);
     /// One impact on each cell, in their order.
     std::vector<std::shared_ptr<Impact>> ScheduleImpact(

@@ -7,8 +7,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipSelectionInput);
 
-void ChipSelectionInput::Describe(Engine::TypeBuilder<ChipSelectionInput>& type) { type.Base<BaseTapInput>(); }
-
 void ChipSelectionInput::Listen(ICellPresenter& presenter)
 {
     presenter.CellLongTapped.Add(this, &ChipSelectionInput::OnCellLongTapped);

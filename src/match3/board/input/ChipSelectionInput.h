@@ -7,9 +7,6 @@ namespace Morvane::Match3 {
 
 /// Selects a chip by a long tap.
 class ChipSelectionInput final : public BaseTapInput {
-public:
-    static void Describe(Engine::TypeBuilder<ChipSelectionInput>& type);
-
 private:
     void Listen(ICellPresenter& presenter) override;
     void StopListening(ICellPresenter& presenter) override;

@@ -9,8 +9,6 @@ class CellComponent;
 /// The marker on the selected cell.
 class ChipSelectionPresenter final : public Core::BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<ChipSelectionPresenter>&) { }
-
     void SetEnabled(const CellComponent& cell);
     void SetDisabled();
 };

@@ -7,19 +7,12 @@
 #include <memory>
 #include <queue>
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Match3 {
 
 /// Runs the player's commands one at a time, in the order in which they arrived. It does not wait for the board to
 /// settle between them.
 class CommandExecutionQueue final : public Core::BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<CommandExecutionQueue>&) { }
-
     void ExecuteCommand(std::shared_ptr<ICommand> command);
     /// No command waits or runs.
     bool IsIdle() const { return _commands.empty() && !_execution.IsRunning(); }

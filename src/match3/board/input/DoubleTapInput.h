@@ -9,9 +9,6 @@ class CommandExecutionQueue;
 
 /// Queues double taps, so that they reach the chip after the moves before them.
 class DoubleTapInput final : public BaseInputComponent {
-public:
-    static void Describe(Engine::TypeBuilder<DoubleTapInput>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ICellPresenter& presenter) override;

@@ -8,9 +8,6 @@ namespace Morvane::Match3 {
 
 /// Moves a chip in the direction in which the player swipes it.
 class SwipeInput final : public BaseInputComponent {
-public:
-    static void Describe(Engine::TypeBuilder<SwipeInput>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ICellPresenter& presenter) override;

@@ -9,9 +9,6 @@ class ILevelTimer;
 
 /// The level's time begins with the player's first swipe or double tap, whatever comes of it.
 class SwapHandler final : public Core::BaseBehaviour, public Core::IInjectable {
-public:
-    static void Describe(Engine::TypeBuilder<SwapHandler>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;

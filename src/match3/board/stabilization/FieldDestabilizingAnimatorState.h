@@ -6,9 +6,6 @@ namespace Morvane::Match3 {
 
 /// Marks an animator state during which the board has not settled; see AnimatorFieldDestabilizer.
 class FieldDestabilizingAnimatorState final : public Engine::AnimatorStateBehaviour {
-public:
-    static void Describe(Engine::TypeBuilder<FieldDestabilizingAnimatorState>&) { }
-
 private:
     void OnStateEnter(Engine::Animator& animator, const Engine::AnimatorState& state) const override;
     void OnStateExit(Engine::Animator& animator, const Engine::AnimatorState& state) const override;

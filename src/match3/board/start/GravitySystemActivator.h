@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/di/IInjectable.h"
+#include "engine/Ref.h"
 #include "engine/fsm/FsmStep.h"
 
 namespace Morvane::Match3 {
@@ -9,9 +10,6 @@ class GravitySystem;
 
 /// From now on chips fall.
 class GravitySystemActivator final : public Engine::FsmStep, public Core::IInjectable {
-public:
-    static void Describe(Engine::TypeBuilder<GravitySystemActivator>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnter() override;

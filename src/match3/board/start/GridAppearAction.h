@@ -3,6 +3,7 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/invocation/DeferredInvocation.h"
+#include "engine/Ref.h"
 #include "engine/fsm/FsmStep.h"
 
 namespace Morvane::Core {

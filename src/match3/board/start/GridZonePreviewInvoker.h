@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/di/IInjectable.h"
+#include "engine/Ref.h"
 #include "engine/fsm/FsmStep.h"
 
 namespace Morvane::Match3 {
@@ -9,9 +10,6 @@ class GridZoneSystem;
 
 /// Shows the zones of a large level. Levels with zones need it: it ends in the first one.
 class GridZonePreviewInvoker final : public Engine::FsmStep, public Core::IInjectable {
-public:
-    static void Describe(Engine::TypeBuilder<GridZonePreviewInvoker>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnter() override { FinishAfter(Preview()); }

@@ -18,8 +18,6 @@ class LevelStartNotifier final : public Core::BaseBehaviour,
                                  public Core::IInitable,
                                  public Core::IDisposable {
 public:
-    static void Describe(Engine::TypeBuilder<LevelStartNotifier>&) { }
-
     bool IsReadyToBeStarted() const { return _isReadyToBeStarted; }
     bool IsLevelStarted() const { return _isLevelStarted; }
 

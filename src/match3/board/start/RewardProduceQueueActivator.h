@@ -3,6 +3,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "engine/Ref.h"
 #include "engine/fsm/FsmStep.h"
 
 namespace Morvane::Match3 {
@@ -14,9 +15,6 @@ class RewardProduceQueueActivator final : public Engine::FsmStep,
                                           public Core::IInjectable,
                                           public Core::IInitable,
                                           public Core::IDisposable {
-public:
-    static void Describe(Engine::TypeBuilder<RewardProduceQueueActivator>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;

@@ -7,8 +7,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(GravityOrientator);
 
-void GravityOrientator::Describe(Engine::TypeBuilder<GravityOrientator>& type) { type.Base<BaseGravityViewSelector>(); }
-
 void GravityOrientator::UpdateView(Direction gravity)
 {
     GetTransform().SetRotation(

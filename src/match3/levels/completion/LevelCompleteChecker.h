@@ -30,8 +30,6 @@ class LevelCompleteChecker final : public Core::BaseBehaviour,
                                    public Core::IInitable,
                                    public Core::IDisposable {
 public:
-    static void Describe(Engine::TypeBuilder<LevelCompleteChecker>&) { }
-
     bool IsLevelCompleted(const LevelReference& level) const;
     /// A level was won for the first time.
     Engine::Event<const std::string& /*levelGuid*/> LevelCompleted;

@@ -34,9 +34,6 @@ private:
 
 /// Leads home.
 class LevelSuccessHandler final : public BaseLevelSuccessHandler {
-public:
-    static void Describe(Engine::TypeBuilder<LevelSuccessHandler>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void GoOn() override;
@@ -46,9 +43,6 @@ private:
 
 /// Leads into the next level.
 class LoadNextLevelOnSuccessLevelEnd final : public BaseLevelSuccessHandler {
-public:
-    static void Describe(Engine::TypeBuilder<LoadNextLevelOnSuccessLevelEnd>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void GoOn() override;

@@ -20,9 +20,6 @@ class UnplayableLevelHandler final : public Core::BaseBehaviour,
                                      public Core::IInjectable,
                                      public Core::IInitable,
                                      public Core::IDisposable {
-public:
-    static void Describe(Engine::TypeBuilder<UnplayableLevelHandler>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;

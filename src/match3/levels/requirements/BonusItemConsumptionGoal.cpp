@@ -7,12 +7,6 @@
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(BonusItemConsumptionGoal);
-REGISTER_TYPE(BonusItemConsumptionGoalInstance);
-
-void BonusItemConsumptionGoal::Describe(Engine::TypeBuilder<BonusItemConsumptionGoal>& type)
-{
-    type.Base<ChipRequirement>();
-}
 
 std::shared_ptr<RequirementInstance> BonusItemConsumptionGoal::CreateInstance(Core::Instantiator& instantiator)
 {

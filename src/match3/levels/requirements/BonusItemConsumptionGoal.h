@@ -7,7 +7,6 @@ namespace Morvane::Match3 {
 /// As many chips of a kind as possible: each adds to the reward of a won level.
 class BonusItemConsumptionGoal final : public ChipRequirement {
 public:
-    static void Describe(Engine::TypeBuilder<BonusItemConsumptionGoal>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

@@ -8,11 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipCleanupRequirement);
 
-void ChipCleanupRequirement::Describe(Engine::TypeBuilder<ChipCleanupRequirement>& type)
-{
-    type.Base<ChipRequirement>();
-}
-
 std::shared_ptr<RequirementInstance> ChipCleanupRequirement::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<ChipCleanupRequirementInstance>(*this);

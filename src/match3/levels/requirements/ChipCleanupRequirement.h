@@ -7,7 +7,6 @@ namespace Morvane::Match3 {
 /// Clear the board of all chips of a kind.
 class ChipCleanupRequirement final : public ChipRequirement {
 public:
-    static void Describe(Engine::TypeBuilder<ChipCleanupRequirement>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

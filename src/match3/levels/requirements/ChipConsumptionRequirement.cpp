@@ -10,21 +10,6 @@ REGISTER_TYPE(ChipConsumptionRequirement);
 REGISTER_TYPE(ChipConsumptionGoal);
 REGISTER_TYPE(ChipConsumptionGoalWithoutFly);
 
-void ChipConsumptionRequirement::Describe(Engine::TypeBuilder<ChipConsumptionRequirement>& type)
-{
-    type.Base<ChipRequirement>();
-}
-
-void ChipConsumptionGoal::Describe(Engine::TypeBuilder<ChipConsumptionGoal>& type)
-{
-    type.Base<ChipConsumptionRequirement>();
-}
-
-void ChipConsumptionGoalWithoutFly::Describe(Engine::TypeBuilder<ChipConsumptionGoalWithoutFly>& type)
-{
-    type.Base<ChipConsumptionRequirement>();
-}
-
 std::shared_ptr<RequirementInstance> ChipConsumptionRequirement::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<ChipConsumptionRequirementInstance>(*this);

@@ -7,19 +7,14 @@ namespace Morvane::Match3 {
 /// Collect so many chips of a kind.
 class ChipConsumptionRequirement : public ChipRequirement {
 public:
-    static void Describe(Engine::TypeBuilder<ChipConsumptionRequirement>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 
-class ChipConsumptionGoal final : public ChipConsumptionRequirement {
-public:
-    static void Describe(Engine::TypeBuilder<ChipConsumptionGoal>& type);
-};
+class ChipConsumptionGoal final : public ChipConsumptionRequirement { };
 
 /// The chips count without flying to the goal on the screen.
 class ChipConsumptionGoalWithoutFly final : public ChipConsumptionRequirement {
 public:
-    static void Describe(Engine::TypeBuilder<ChipConsumptionGoalWithoutFly>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

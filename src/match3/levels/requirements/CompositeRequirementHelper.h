@@ -14,8 +14,6 @@ namespace Morvane::Match3 {
 /// Several helpers as one: a cell is a target when it is one for any of them.
 class CompositeRequirementHelper final : public RequirementHelper, public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<CompositeRequirementHelper>&) { }
-
     /// Makes the parts; `Initialize` passes the goal on to them.
     void Create(const std::vector<Engine::Ref<Engine::SceneObject>>& templates);
     void Initialize(const Requirement& requirement) override;

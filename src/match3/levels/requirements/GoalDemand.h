@@ -22,8 +22,6 @@ class GoalDemand final : public Core::BaseBehaviour,
                          public IChipGoals,
                          public IZoneGoals {
 public:
-    static void Describe(Engine::TypeBuilder<GoalDemand>&) { }
-
     float GetCellRatio(const CellComponent& cell) const override;
     Engine::Ref<ChipTag> GetCollectedTag() const override;
     int GetRequiredCount(const ChipTag& tag) const override;

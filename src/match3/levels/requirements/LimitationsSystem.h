@@ -9,8 +9,6 @@ class LimitationsSystem final : public LevelRequirementsSystem {
 public:
     using Limitations = Instances;
 
-    static void Describe(Engine::TypeBuilder<LimitationsSystem>&) { }
-
     LimitationsSystem()
         : LevelRequirementsSystem(&Level::GetLimitations)
     {

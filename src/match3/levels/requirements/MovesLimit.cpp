@@ -8,8 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(MovesLimit);
 
-void MovesLimit::Describe(Engine::TypeBuilder<MovesLimit>& type) { type.Base<MovesLimitationBase>(); }
-
 std::shared_ptr<RequirementInstance> MovesLimit::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<MovesLimitInstance>(*this);

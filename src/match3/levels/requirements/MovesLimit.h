@@ -7,7 +7,6 @@ namespace Morvane::Match3 {
 /// The level is won when the moves have been used up.
 class MovesLimit final : public MovesLimitationBase {
 public:
-    static void Describe(Engine::TypeBuilder<MovesLimit>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

@@ -8,8 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(MovesRequirement);
 
-void MovesRequirement::Describe(Engine::TypeBuilder<MovesRequirement>& type) { type.Base<MovesLimitationBase>(); }
-
 std::shared_ptr<RequirementInstance> MovesRequirement::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<MovesRequirementInstance>(*this);

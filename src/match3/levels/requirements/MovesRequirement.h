@@ -7,7 +7,6 @@ namespace Morvane::Match3 {
 /// The level is lost when the moves run out.
 class MovesRequirement final : public MovesLimitationBase {
 public:
-    static void Describe(Engine::TypeBuilder<MovesRequirement>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

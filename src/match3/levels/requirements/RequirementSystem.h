@@ -8,8 +8,6 @@ namespace Morvane::Match3 {
 /// Keeps the goals of the level.
 class RequirementSystem final : public LevelRequirementsSystem, public IGoalsSystem {
 public:
-    static void Describe(Engine::TypeBuilder<RequirementSystem>&) { }
-
     RequirementSystem()
         : LevelRequirementsSystem(&Level::GetGoals)
     {

@@ -11,8 +11,6 @@ class MovesSystem;
 /// Puts a chip only where the player could combine it with one beside it at once.
 class CanBeMovedBonusChipPlacingRule final : public BaseChipBoosterPlacingRule, public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<CanBeMovedBonusChipPlacingRule>&) { }
-
     bool CanBePlaced(const ChipComponent& chip, const CellComponent& cell) const override;
 
 private:

@@ -6,6 +6,4 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(Blocker2X2Holder);
 
-void Blocker2X2Holder::Describe(Engine::TypeBuilder<Blocker2X2Holder>& type) { type.Base<BaseStubHolder>(); }
-
 }

@@ -7,8 +7,6 @@ namespace Morvane::Match3 {
 /// A blocker over four cells that takes one hit at a time.
 class Blocker2X2Holder final : public BaseStubHolder {
 public:
-    static void Describe(Engine::TypeBuilder<Blocker2X2Holder>& type);
-
     std::string GetUniqueName() const override { return "Blocker2X2Holder"; }
 };
 

@@ -7,11 +7,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(HiddenElementBoxChipComponent);
 
-void HiddenElementBoxChipComponent::Describe(Engine::TypeBuilder<HiddenElementBoxChipComponent>& type)
-{
-    type.Base<BaseStubHolder>();
-}
-
 void HiddenElementBoxChipComponent::Sync(Core::State& state)
 {
     BaseStubHolder::Sync(state);

@@ -7,8 +7,6 @@ namespace Morvane::Match3 {
 /// A box over two cells that may hide something. It takes one hit at a time.
 class HiddenElementBoxChipComponent final : public BaseStubHolder {
 public:
-    static void Describe(Engine::TypeBuilder<HiddenElementBoxChipComponent>& type);
-
     bool ContainsElement() const { return _containsElement; }
 
     std::string GetUniqueName() const override { return "HiddenElementBoxComponent"; }

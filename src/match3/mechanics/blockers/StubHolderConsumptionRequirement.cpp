@@ -10,13 +10,6 @@ namespace Morvane::Match3 {
 REGISTER_TYPE(StubHolderConsumptionRequirement);
 REGISTER_TYPE(ProjectileRequirement);
 
-void StubHolderConsumptionRequirement::Describe(Engine::TypeBuilder<StubHolderConsumptionRequirement>& type)
-{
-    type.Base<ChipRequirement>();
-}
-
-void ProjectileRequirement::Describe(Engine::TypeBuilder<ProjectileRequirement>& type) { type.Base<ChipRequirement>(); }
-
 std::shared_ptr<RequirementInstance> StubHolderConsumptionRequirement::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<StubHolderConsumptionRequirementInstance>(*this);

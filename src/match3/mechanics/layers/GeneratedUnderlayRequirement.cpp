@@ -8,11 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(GeneratedUnderlayRequirement);
 
-void GeneratedUnderlayRequirement::Describe(Engine::TypeBuilder<GeneratedUnderlayRequirement>& type)
-{
-    type.Base<CountedRequirement>();
-}
-
 std::shared_ptr<RequirementInstance> GeneratedUnderlayRequirement::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<GeneratedUnderlayRequirementInstance>(*this);

@@ -7,7 +7,6 @@ namespace Morvane::Match3 {
 /// Clear the board of underlays, and of what lays more of them.
 class GeneratedUnderlayRequirement final : public CountedRequirement {
 public:
-    static void Describe(Engine::TypeBuilder<GeneratedUnderlayRequirement>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

@@ -5,11 +5,6 @@
 
 #include <vector>
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Match3 {
 
 class CellComponent;
@@ -18,8 +13,6 @@ class HiddenObject;
 /// Knows everything that lies hidden on the board.
 class HiddenObjectProvider final : public Core::BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<HiddenObjectProvider>&) { }
-
     void Register(HiddenObject& hiddenObject);
     void Unregister(HiddenObject& hiddenObject);
 

@@ -8,11 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(HiddenObjectRequirement);
 
-void HiddenObjectRequirement::Describe(Engine::TypeBuilder<HiddenObjectRequirement>& type)
-{
-    type.Base<CountedRequirement>();
-}
-
 std::shared_ptr<RequirementInstance> HiddenObjectRequirement::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<HiddenObjectRequirementInstance>(*this);

@@ -8,9 +8,6 @@ class HiddenObjectProvider;
 
 /// Aims at chips on those underlays that hide something.
 class HiddenObjectRequirementHelper final : public UnderlayRequirementHelper {
-public:
-    static void Describe(Engine::TypeBuilder<HiddenObjectRequirementHelper>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     bool IsReachable(const CellComponent& cell, const ImpactType* impactType) const override;

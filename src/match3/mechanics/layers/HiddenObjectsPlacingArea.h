@@ -12,8 +12,6 @@ class HiddenObjectProvider;
 /// Where the level's hidden objects may lie. They lie somewhere else each time.
 class HiddenObjectsPlacingArea final : public GenericPlacingArea, public ILevelComponentSynchronizable {
 public:
-    static void Describe(Engine::TypeBuilder<HiddenObjectsPlacingArea>&) { }
-
     std::string GetUniqueName() const override { return "HiddenObjectsPlacingArea"; }
     int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;

@@ -8,11 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(OverlayCleanupRequirement);
 
-void OverlayCleanupRequirement::Describe(Engine::TypeBuilder<OverlayCleanupRequirement>& type)
-{
-    type.Base<CountedRequirement>();
-}
-
 std::shared_ptr<RequirementInstance> OverlayCleanupRequirement::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<OverlayCleanupRequirementInstance>(*this);

@@ -7,7 +7,6 @@ namespace Morvane::Match3 {
 /// Clear the board of everything that lies above the chips.
 class OverlayCleanupRequirement final : public CountedRequirement {
 public:
-    static void Describe(Engine::TypeBuilder<OverlayCleanupRequirement>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

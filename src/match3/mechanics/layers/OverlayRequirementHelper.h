@@ -6,9 +6,6 @@ namespace Morvane::Match3 {
 
 /// Aims at overlays. Only a veil can be in the way.
 class OverlayRequirementHelper final : public LayerRequirementHelper {
-public:
-    static void Describe(Engine::TypeBuilder<OverlayRequirementHelper>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     bool IsReachable(const CellComponent&, const ImpactType*) const override;

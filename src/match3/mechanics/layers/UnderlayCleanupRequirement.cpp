@@ -8,11 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(UnderlayCleanupRequirement);
 
-void UnderlayCleanupRequirement::Describe(Engine::TypeBuilder<UnderlayCleanupRequirement>& type)
-{
-    type.Base<CountedRequirement>();
-}
-
 std::shared_ptr<RequirementInstance> UnderlayCleanupRequirement::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<UnderlayCleanupRequirementInstance>(*this);

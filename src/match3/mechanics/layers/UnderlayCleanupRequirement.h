@@ -7,7 +7,6 @@ namespace Morvane::Match3 {
 /// Clear the board of everything that lies below the chips.
 class UnderlayCleanupRequirement final : public CountedRequirement {
 public:
-    static void Describe(Engine::TypeBuilder<UnderlayCleanupRequirement>& type);
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

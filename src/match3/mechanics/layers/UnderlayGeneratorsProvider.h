@@ -5,11 +5,6 @@
 
 #include <vector>
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Match3 {
 
 class IUnderlayGenerator;
@@ -17,8 +12,6 @@ class IUnderlayGenerator;
 /// Knows whether more underlays may come.
 class UnderlayGeneratorsProvider final : public Core::BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<UnderlayGeneratorsProvider>&) { }
-
     void Register(IUnderlayGenerator& generator);
     void Unregister(IUnderlayGenerator& generator);
 

@@ -6,9 +6,6 @@ namespace Morvane::Match3 {
 
 /// Aims at chips that stand on an underlay.
 class UnderlayRequirementHelper : public LayerRequirementHelper {
-public:
-    static void Describe(Engine::TypeBuilder<UnderlayRequirementHelper>&) { }
-
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
     bool IsReachable(const CellComponent& cell, const ImpactType* impactType) const override;

@@ -11,8 +11,6 @@ class GravitySystem;
 /// For goals about chips that have to fall out of the board: aims at what lies on their way.
 class ChipFallingConsumptionRequirementHelper final : public ChipTagRequirementHelper {
 public:
-    static void Describe(Engine::TypeBuilder<ChipFallingConsumptionRequirementHelper>&) { }
-
     bool IsCellToImpact(const CellComponent& cell, const ImpactType* impactType) const override;
     void FindCellsToImpact(const ImpactType* impactType, Cells& cells) const override;
     /// Follows the chip that comes through the cell next.

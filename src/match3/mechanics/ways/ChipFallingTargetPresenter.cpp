@@ -9,11 +9,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipFallingTargetPresenter);
 
-void ChipFallingTargetPresenter::Describe(Engine::TypeBuilder<ChipFallingTargetPresenter>& type)
-{
-    type.Base<BaseGridAnimatee>();
-}
-
 void ChipFallingTargetPresenter::OnStart()
 {
     const auto exit = GetObject().GetInParents<ChipFallingTarget>();

@@ -6,9 +6,6 @@ namespace Morvane::Match3 {
 
 /// The view of an exit.
 class ChipFallingTargetPresenter final : public BoardPartPresenter {
-public:
-    static void Describe(Engine::TypeBuilder<ChipFallingTargetPresenter>& type);
-
 private:
     void OnStart() override;
 };

@@ -22,8 +22,6 @@ class GridSystem;
 /// Finds the cells for what spawners throw, for one spawner after the other.
 class ChipSpawnSystem final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<ChipSpawnSystem>&) { }
-
     /// The spawner gets its cells as soon as there are enough, or those that are left when the board has settled.
     void ScheduleChipsSpawn(ChipSpawner& spawner);
     /// Whether the cell holds a chip at rest that can be replaced.

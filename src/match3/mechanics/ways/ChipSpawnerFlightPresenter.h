@@ -22,8 +22,6 @@ class ChipSpawnerFlightPresenter final : public Core::BaseBehaviour,
                                          public Core::IInjectable,
                                          public Core::IDisposable {
 public:
-    static void Describe(Engine::TypeBuilder<ChipSpawnerFlightPresenter>&) { }
-
     /// From where this object stands. The impact on the chip's cell is cancelled and the chip arrives when it lands.
     void Move(Engine::Ref<ChipComponent> chip, std::shared_ptr<Impact> cellLock, Core::Hold arrival);
 

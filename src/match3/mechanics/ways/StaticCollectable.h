@@ -8,9 +8,6 @@ class CellComponent;
 
 /// On a chip that collects itself as soon as it lies in a cell.
 class StaticCollectable final : public Core::BaseBehaviour {
-public:
-    static void Describe(Engine::TypeBuilder<StaticCollectable>&) { }
-
 private:
     void OnWake() override;
     void OnContainerCellChanged(Engine::Ref<CellComponent> now, Engine::Ref<CellComponent> previous);

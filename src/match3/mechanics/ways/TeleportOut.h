@@ -15,8 +15,6 @@ class Teleport;
 /// Marks the cell in which a teleport comes out.
 class TeleportOut final : public Core::BaseBehaviour, public ILevelComponentSynchronizable, public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<TeleportOut>&) { }
-
     const Engine::Ref<Teleport>& GetTeleportIn() const { return _teleportIn; }
     void SetTeleportIn(Teleport& teleport) { _teleportIn = teleport; }
 

@@ -13,8 +13,6 @@ class WallSpreadingConstraint final : public Core::BaseBehaviour,
                                       public ISpreadingConstraint,
                                       public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<WallSpreadingConstraint>&) { }
-
     bool IsSpreadingPossible(const Spreader& spreader, const CellComponent& target) const override;
 
 private:

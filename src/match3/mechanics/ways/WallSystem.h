@@ -21,8 +21,6 @@ class WallSystem final : public Core::BaseBehaviour,
                          public IPlannedImpactsWeight,
                          public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<WallSystem>&) { }
-
     /// False when another wall stands there.
     bool AddWall(Wall& wall);
     void RemoveWall(const Wall& wall);

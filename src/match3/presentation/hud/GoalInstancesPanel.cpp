@@ -8,11 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(GoalInstancesPanel);
 
-void GoalInstancesPanel::Describe(Engine::TypeBuilder<GoalInstancesPanel>& type)
-{
-    type.Base<RequirementInstancesPanel>();
-}
-
 void GoalInstancesPanel::InjectDependencies(Core::DependencyContainer& container)
 {
     RequirementInstancesPanel::InjectDependencies(container);

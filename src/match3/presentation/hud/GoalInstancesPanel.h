@@ -8,9 +8,6 @@ class IGoalsSystem;
 
 /// What the player has to reach, with how much of it is left.
 class GoalInstancesPanel : public RequirementInstancesPanel {
-public:
-    static void Describe(Engine::TypeBuilder<GoalInstancesPanel>& type);
-
 protected:
     const Instances& GetRequirementInstances() const override;
 

@@ -4,11 +4,6 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Ref.h"
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Match3 {
 
 class GoalInstancesPanel;
@@ -24,8 +19,6 @@ class GoalInstancesPanelProvider final : public Core::BaseBehaviour,
                                          public IGoalInstancesPanelProvider,
                                          public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<GoalInstancesPanelProvider>&) { }
-
     Engine::Ref<GoalInstancesPanel> GetGoalInstancesPanel() const override { return _goalInstancesPanel; }
 
 private:

@@ -8,8 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(LimitationsPanel);
 
-void LimitationsPanel::Describe(Engine::TypeBuilder<LimitationsPanel>& type) { type.Base<RequirementInstancesPanel>(); }
-
 void LimitationsPanel::InjectDependencies(Core::DependencyContainer& container)
 {
     RequirementInstancesPanel::InjectDependencies(container);

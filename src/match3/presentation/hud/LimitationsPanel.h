@@ -8,9 +8,6 @@ class LimitationsSystem;
 
 /// What bounds the level: the moves, mostly.
 class LimitationsPanel final : public RequirementInstancesPanel {
-public:
-    static void Describe(Engine::TypeBuilder<LimitationsPanel>& type);
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     const Instances& GetRequirementInstances() const override;

@@ -6,6 +6,4 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(RequirementViewFactory);
 
-void RequirementViewFactory::Describe(Engine::TypeBuilder<RequirementViewFactory>& type) { type.Base<ViewFactory>(); }
-
 }

@@ -6,9 +6,6 @@
 namespace Morvane::Match3 {
 
 /// How each kind of goal and limitation looks.
-class RequirementViewFactory final : public Core::ViewFactory<Requirement> {
-public:
-    static void Describe(Engine::TypeBuilder<RequirementViewFactory>& type);
-};
+class RequirementViewFactory final : public Core::ViewFactory<Requirement> { };
 
 }

@@ -21,8 +21,6 @@ class AdvancedChipGenerationRule final : public ChipGenerationRuleBase,
                                          public Core::IInjectable,
                                          public Core::IInitable {
 public:
-    static void Describe(Engine::TypeBuilder<AdvancedChipGenerationRule>&) { }
-
     void OnLevelBuilt() override;
     ChipTemplate ApplyRule(CellComponent& cell, const ForbiddenChipTags& notAllowed) override;
     void EnableReducedMatchesMode() override { _isReducedMatchesModeEnabled = true; }

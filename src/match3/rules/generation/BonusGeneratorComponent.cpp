@@ -8,11 +8,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(BonusGeneratorComponent);
 
-void BonusGeneratorComponent::Describe(Engine::TypeBuilder<BonusGeneratorComponent>& type)
-{
-    type.Base<GeneratorComponent>();
-}
-
 void BonusGeneratorComponent::Init()
 {
     GeneratorComponent::Init();

@@ -6,9 +6,6 @@ namespace Morvane::Match3 {
 
 /// A generator with rules of its own, which rest while the level's rewards are played.
 class BonusGeneratorComponent final : public GeneratorComponent {
-public:
-    static void Describe(Engine::TypeBuilder<BonusGeneratorComponent>& type);
-
 private:
     void Init() override;
     void Dispose() override;

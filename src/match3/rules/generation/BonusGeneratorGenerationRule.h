@@ -13,8 +13,6 @@ class LevelBuilderOriginsFactory;
 /// Gives certain chips at certain steps of a cycle, and nothing at the others.
 class BonusGeneratorGenerationRule final : public ChipGenerationRuleBase, public Core::IInjectable {
 public:
-    static void Describe(Engine::TypeBuilder<BonusGeneratorGenerationRule>&) { }
-
     ChipTemplate ApplyRule(CellComponent& cell, const ForbiddenChipTags& notAllowed) override;
     void EnableReducedMatchesMode() override { _isReducedMatchesModeEnabled = true; }
     void FindSpecialChips(std::vector<ChipTemplate>& chips) const override;

@@ -24,8 +24,6 @@ class PredefinedVariativeChipGenerationSystem final : public Core::BaseBehaviour
                                                       public Core::IInitable,
                                                       public Core::IDisposable {
 public:
-    static void Describe(Engine::TypeBuilder<PredefinedVariativeChipGenerationSystem>&) { }
-
     LevelBuilderStageOrder GetStageOrder() const override
     {
         return LevelBuilderStageOrder::PredefinedVariativeChipGenerationSystem;

@@ -2,18 +2,11 @@
 
 #include "match3/rules/matching/MatchCreationAsset.h"
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Match3 {
 
 /// For matches that leave nothing behind.
 class MatchCreationAssetCommon final : public MatchCreationAsset {
 public:
-    static void Describe(Engine::TypeBuilder<MatchCreationAssetCommon>&) { }
-
     std::shared_ptr<Match> CreateMatch(MatchSystem& system, const FoundMatch& found, MatchOrigin origin) const override;
 };
 

@@ -15,8 +15,6 @@ class ChipComponent;
 /// lands as that one. The views of the chips themselves are hidden meanwhile.
 class ShuffleFlightPresenter final : public Core::BaseBehaviour {
 public:
-    static void Describe(Engine::TypeBuilder<ShuffleFlightPresenter>&) { }
-
     /// From where this object stands.
     void Move(ChipComponent& flying, Engine::Vector3 end, ChipComponent& landing);
 

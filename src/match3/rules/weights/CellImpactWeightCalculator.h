@@ -11,8 +11,6 @@ class CellImpactWeightCalculator final
     : public ImpactWeightCriteriaContainer<ICellImpactWeightCriterion>,
       public RegisteredImpactWeightCriterion<IImpactWeightCriterion, ImpactWeightSystem> {
 public:
-    static void Describe(Engine::TypeBuilder<CellImpactWeightCalculator>&) { }
-
     float CalculateImpactWeight() const override;
 
 private:

@@ -9,8 +9,6 @@ class ChipImpactWeightCalculator final
     : public ImpactWeightCriteriaContainer<IChipImpactWeightCriterion>,
       public RegisteredImpactWeightCriterion<ICellImpactWeightCriterion, CellImpactWeightCalculator> {
 public:
-    static void Describe(Engine::TypeBuilder<ChipImpactWeightCalculator>&) { }
-
     float CalculateImpactWeight(const CellComponent& cell) const override;
 };
 

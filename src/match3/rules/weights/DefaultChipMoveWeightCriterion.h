@@ -14,8 +14,6 @@ class DefaultChipMoveWeightCriterion final : public Core::BaseBehaviour,
                                              public Core::IInjectable,
                                              public IWeightCriterion {
 public:
-    static void Describe(Engine::TypeBuilder<DefaultChipMoveWeightCriterion>&) { }
-
     float CalculateWeight() override;
 
     /// For scripted situations.

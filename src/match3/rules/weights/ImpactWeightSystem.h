@@ -7,8 +7,6 @@ namespace Morvane::Match3 {
 /// Knows what the impacts that are scheduled on the board are worth.
 class ImpactWeightSystem final : public ImpactWeightCriteriaContainer<IImpactWeightCriterion> {
 public:
-    static void Describe(Engine::TypeBuilder<ImpactWeightSystem>&) { }
-
     float CalculateWeight() const { return Sum(); }
 };
 

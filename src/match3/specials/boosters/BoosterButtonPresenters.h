@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/di/DependencyContainer.h"
-#include "engine/TypeBuilder.h"
 #include "match3/specials/boosters/BoosterButtonPresenter.h"
 #include "match3/specials/boosters/BoxGlovesSystem.h"
 #include "match3/specials/boosters/GloveSystem.h"
@@ -11,13 +10,6 @@ namespace Morvane::Match3 {
 
 template <class TBoosterSystem>
 class BoosterButtonPresenterOf : public BoosterButtonPresenter {
-public:
-    template <class Derived>
-    static void Describe(Engine::TypeBuilder<Derived>& type)
-    {
-        type.template Base<BoosterButtonPresenter>();
-    }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override
     {

@@ -19,8 +19,6 @@ namespace {
 
 }
 
-void BoxGlovesSystem::Describe(Engine::TypeBuilder<BoxGlovesSystem>& type) { type.Base<BaseBoosterSystem>(); }
-
 void BoxGlovesSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseBoosterSystem::InjectDependencies(container);

@@ -10,9 +10,6 @@ class IWalls;
 
 /// The booster that strikes a cell and all of its row and column.
 class BoxGlovesSystem final : public BaseBoosterSystem {
-public:
-    static void Describe(Engine::TypeBuilder<BoxGlovesSystem>& type);
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 

@@ -12,8 +12,6 @@ class EquippedChipBoosters final : public Core::BaseScriptableObject, public IEq
 public:
     using BoosterRef = Engine::AssetRef<ChipBooster>;
 
-    static void Describe(Engine::TypeBuilder<EquippedChipBoosters>&) { }
-
     bool HasAny() const override { return !_equippedBoosters.IsEmpty(); }
     bool IsEquipped(const BoosterRef& booster) const { return _equippedBoosters.Contains(booster); }
     void Equip(const BoosterRef& booster);

@@ -10,8 +10,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(GloveSystem);
 
-void GloveSystem::Describe(Engine::TypeBuilder<GloveSystem>& type) { type.Base<BaseBoosterSystem>(); }
-
 void GloveSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseBoosterSystem::InjectDependencies(container);

@@ -12,8 +12,6 @@ class MovesSystem;
 /// The booster that swaps two neighbours without a match.
 class GloveSystem final : public BaseBoosterSystem, public IGlove {
 public:
-    static void Describe(Engine::TypeBuilder<GloveSystem>& type);
-
     bool IsInHand() const override { return IsActiveAndEnabled(); }
     void SwapChips(CellComponent& from, Direction direction) override;
 

@@ -6,6 +6,4 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(HammerSystem);
 
-void HammerSystem::Describe(Engine::TypeBuilder<HammerSystem>& type) { type.Base<BaseBoosterSystem>(); }
-
 }

@@ -6,9 +6,6 @@ namespace Morvane::Match3 {
 
 /// The booster that smashes one cell.
 class HammerSystem final : public BaseBoosterSystem {
-public:
-    static void Describe(Engine::TypeBuilder<HammerSystem>& type);
-
 private:
     bool IsValidTarget(const CellComponent& target) const override { return CanReceiveImpact(target); }
     void ScheduleImpacts(CellComponent& target, const Striker& strike) override { strike(target, BeginImpact(target)); }

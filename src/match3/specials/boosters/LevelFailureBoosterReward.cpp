@@ -7,11 +7,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(LevelFailureBoosterReward);
 
-void LevelFailureBoosterReward::Describe(Engine::TypeBuilder<LevelFailureBoosterReward>& type)
-{
-    type.Base<CountedItemReward>();
-}
-
 std::shared_ptr<Core::RewardInstance> LevelFailureBoosterReward::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<LevelFailureBoosterRewardInstance>(GetItem());

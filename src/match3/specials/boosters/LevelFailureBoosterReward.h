@@ -9,8 +9,6 @@ namespace Morvane::Match3 {
 /// One chip booster, for a player who has run out of moves.
 class LevelFailureBoosterReward final : public Core::CountedItemReward {
 public:
-    static void Describe(Engine::TypeBuilder<LevelFailureBoosterReward>& type);
-
     std::shared_ptr<Core::RewardInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

@@ -7,11 +7,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(GiveProductPackOnHammerStrikeAction);
 
-void GiveProductPackOnHammerStrikeAction::Describe(Engine::TypeBuilder<GiveProductPackOnHammerStrikeAction>& type)
-{
-    type.Base<WaitingTutorialAction<GiveProductPackOnHammerStrikeAsset>>();
-}
-
 void GiveProductPackOnHammerStrikeAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseWaitingTutorialAction::InjectDependencies(container);

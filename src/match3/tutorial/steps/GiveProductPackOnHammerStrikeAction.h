@@ -13,9 +13,6 @@ class HammerSystem;
 
 /// Makes good for the hammer that the player has just tried out.
 class GiveProductPackOnHammerStrikeAction final : public WaitingTutorialAction<GiveProductPackOnHammerStrikeAsset> {
-public:
-    static void Describe(Engine::TypeBuilder<GiveProductPackOnHammerStrikeAction>& type);
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnterInternal() override;

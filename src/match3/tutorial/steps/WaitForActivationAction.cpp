@@ -13,11 +13,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(WaitForActivationAction);
 
-void WaitForActivationAction::Describe(Engine::TypeBuilder<WaitForActivationAction>& type)
-{
-    type.Base<WaitingTutorialAction<WaitForActivationAsset>>();
-}
-
 /// Special chips may answer to a single or a double tap, and the latter needs both gestures.
 BaseTutorialAction::Targets WaitForActivationAction::GetInputTargets() const
 {

@@ -6,9 +6,6 @@ namespace Morvane::Match3 {
 
 /// Teaches to set off a special chip; nothing can be swapped meanwhile.
 class WaitForActivationAction final : public TaughtMoveAction<WaitForActivationAsset> {
-public:
-    static void Describe(Engine::TypeBuilder<WaitForActivationAction>& type);
-
 private:
     PlayerActionKind GetKind() const override { return PlayerActionKind::Activation; }
     bool IsTaught(const PlayerAction& action) const override;

@@ -9,11 +9,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(WaitForInputAction);
 
-void WaitForInputAction::Describe(Engine::TypeBuilder<WaitForInputAction>& type)
-{
-    type.Base<WaitingTutorialAction<WaitForInputAsset>>();
-}
-
 void WaitForInputAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseWaitingTutorialAction::InjectDependencies(container);

@@ -13,9 +13,6 @@ class GridSystem;
 
 /// Lets the player read, until he touches the screen anywhere.
 class WaitForInputAction final : public WaitingTutorialAction<WaitForInputAsset> {
-public:
-    static void Describe(Engine::TypeBuilder<WaitForInputAction>& type);
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnterInternal() override;

@@ -10,11 +10,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(WaitForInputOnCell);
 
-void WaitForInputOnCell::Describe(Engine::TypeBuilder<WaitForInputOnCell>& type)
-{
-    type.Base<WaitingTutorialAction<WaitForInputOnCellAsset>>();
-}
-
 void WaitForInputOnCell::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseWaitingTutorialAction::InjectDependencies(container);

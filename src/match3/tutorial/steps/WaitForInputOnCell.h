@@ -12,9 +12,6 @@ class GridSystem;
 
 /// Waits until one cell is tapped.
 class WaitForInputOnCell final : public WaitingTutorialAction<WaitForInputOnCellAsset> {
-public:
-    static void Describe(Engine::TypeBuilder<WaitForInputOnCell>& type);
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     Targets GetInputTargets() const override;

@@ -13,16 +13,6 @@ namespace Morvane::Match3 {
 REGISTER_TYPE(WaitForMoveActionMatches);
 REGISTER_TYPE(WaitForMoveActionCombination);
 
-void WaitForMoveActionMatches::Describe(Engine::TypeBuilder<WaitForMoveActionMatches>& type)
-{
-    type.Base<WaitingTutorialAction<WaitForMoveAsset>>();
-}
-
-void WaitForMoveActionCombination::Describe(Engine::TypeBuilder<WaitForMoveActionCombination>& type)
-{
-    type.Base<WaitingTutorialAction<WaitForMoveAsset>>();
-}
-
 bool WaitForMoveActionMatches::IsTaughtKind(const ChipMovePlayerAction& action) const
 {
     return !action.IsCombination();

@@ -22,18 +22,12 @@ private:
 };
 
 class WaitForMoveActionMatches final : public WaitForMoveActionBase {
-public:
-    static void Describe(Engine::TypeBuilder<WaitForMoveActionMatches>& type);
-
 private:
     bool IsTaughtKind(const ChipMovePlayerAction& action) const override;
 };
 
 /// Two special chips that do something together.
 class WaitForMoveActionCombination final : public WaitForMoveActionBase {
-public:
-    static void Describe(Engine::TypeBuilder<WaitForMoveActionCombination>& type);
-
 private:
     bool IsTaughtKind(const ChipMovePlayerAction& action) const override;
 };

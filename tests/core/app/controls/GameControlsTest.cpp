@@ -1,7 +1,7 @@
 #include "core/app/controls/GameControlsSystem.h"
 
 #include "engine/Error.h"
-#include "engine/TypeBuilder.h"
+#include "support/Fields.h"
 #include "support/LogWatch.h"
 
 #include <gtest/gtest.h>
@@ -14,17 +14,11 @@ class GameControlsTest : public testing::Test {
 protected:
     GameControlsTest() { Controls.Init(); }
 
-    template <class T>
-    static void Set(T& asset, const char* field, auto value)
-    {
-        *static_cast<decltype(value)*>(
-            Engine::TypeOf<T>().FindField(field)->GetAddress(static_cast<Engine::Object*>(&asset))) = std::move(value);
-    }
     GameControlRef MakeControl(const char* name, std::vector<GameControlRef> children = {})
     {
         auto control = std::make_shared<GameControl>();
         control->SetPath(name);
-        Set(*control, "_children", std::move(children));
+        SetField(*control, "_children", std::move(children));
         Controls.AddGameControlStateChangeHandler(control, [this, name](GameControl::State state) {
             Changes += std::string(name) + (state == Unlocked ? "+ " : "- ");
         });
@@ -34,7 +28,7 @@ protected:
     {
         auto mode = std::make_shared<GameControlsMode>();
         mode->SetPath(name);
-        Set(*mode, "_controls", std::move(votes));
+        SetField(*mode, "_controls", std::move(votes));
         return mode;
     }
     std::string TakeChanges() { return std::exchange(Changes, {}); }

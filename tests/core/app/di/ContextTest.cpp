@@ -26,9 +26,6 @@ namespace {
 
 /// A context over everything in its scene, without parents.
 class PlainContext final : public Context {
-public:
-    static void Describe(Engine::TypeBuilder<PlainContext>& type) { type.Base<Context>(); }
-
 private:
     void Prepare() override
     {

@@ -25,10 +25,7 @@ REGISTER_TYPE(CoinAsset);
 class CoinContainer final : public ScriptableInstanceContainer<Coin> { };
 REGISTER_TYPE(CoinContainer);
 
-class CoinViews final : public ModelSubclassToGameObjectFactory<Coin> {
-public:
-    static void Describe(Engine::TypeBuilder<CoinViews>& type) { ModelSubclassToGameObjectFactory::Describe(type); }
-};
+class CoinViews final : public ModelSubclassToGameObjectFactory<Coin> { };
 REGISTER_TYPE(CoinViews);
 
 class InstancesTest : public InjectedSceneTest { };

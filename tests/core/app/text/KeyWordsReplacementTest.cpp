@@ -1,8 +1,8 @@
 #include "core/app/text/KeyWordsReplacementSystem.h"
 
 #include "engine/SceneObject.h"
-#include "engine/TypeBuilder.h"
 #include "engine/World.h"
+#include "support/Fields.h"
 #include "support/LogWatch.h"
 
 #include <gtest/gtest.h>
@@ -16,19 +16,14 @@ protected:
         for (const auto& [keyWord, value] :
             { std::pair("user", "Ann"), { "name", "Bo" }, { "name-full", "A$&B @name" } }) {
             auto& provider = _object->Add<SimpleKeyWordReplacementProvider>();
-            Set(provider, "_keyWordBody", keyWord);
-            Set(provider, "_replaceToValue", value);
+            SetField(provider, "_keyWordBody", std::string(keyWord));
+            SetField(provider, "_replaceToValue", std::string(value));
             _providers.emplace_back(provider);
         }
         auto& system = _object->Add<KeyWordsReplacementSystem>();
-        using Providers = std::vector<Engine::Ref<KeyWordReplacementProvider>>;
-        *static_cast<Providers*>(system.GetType().FindField("_replacementProviders")->GetAddress(&system)) = _providers;
+        SetField(system, "_replacementProviders", _providers);
         System = system;
         Engine::SceneObject::Place(std::move(_object));
-    }
-    static void Set(Engine::Component& provider, const char* field, const char* value)
-    {
-        *static_cast<std::string*>(provider.GetType().FindField(field)->GetAddress(&provider)) = value;
     }
 
     LogWatch Log;
@@ -62,7 +57,7 @@ TEST_F(KeyWordsReplacementTest, KeepsTextsUpToDate)
     const auto subscription = greeting->Updated.Add([&] { ++updates; });
     _providers[0]->TargetValueChanged.Raise();
     EXPECT_EQ(updates, 0);
-    Set(*_providers[0], "_replaceToValue", "Eve");
+    SetField(dynamic_cast<SimpleKeyWordReplacementProvider&>(*_providers[0]), "_replaceToValue", std::string("Eve"));
     _providers[0]->TargetValueChanged.Raise();
     EXPECT_EQ(updates, 1);
     EXPECT_EQ(greeting->GetResult(), "Hi Eve");

@@ -5,6 +5,7 @@
 #include "engine/FormatText.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
+#include "support/Fields.h"
 #include "support/InjectedSceneTest.h"
 
 #include <gmock/gmock.h>
@@ -109,8 +110,7 @@ TEST_F(MovementSequenceTest, ACounterRunsOnlyOverLargerChanges)
 {
     const Engine::Object owner;
     CounterTweener counter;
-    const auto& field = Engine::TypeOf<CounterTweener>().FindField("_easing");
-    *static_cast<Engine::Easing*>(field->GetAddress(&counter)) = Engine::Easing::Kind::Linear;
+    SetField(counter, "_easing", Engine::Easing(Engine::Easing::Kind::Linear));
     float shown = 0;
     int completed = 0;
     const auto count = [&](int from, int to) {

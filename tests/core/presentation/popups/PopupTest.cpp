@@ -21,9 +21,6 @@ REGISTER_TYPE(BusyPart);
 
 /// Waits half a second before it begins to hide, and takes down what it was given.
 class SlowPopup final : public Popup {
-public:
-    static void Describe(Engine::TypeBuilder<SlowPopup>& type) { type.Base<Popup>(); }
-
 private:
     Engine::Routine OnHidingRoutine() override
     {

@@ -13,10 +13,7 @@ REGISTER_TYPE(Animal);
 REGISTER_TYPE(Cat);
 REGISTER_TYPE(Kitten);
 
-class AnimalViews final : public ViewFactory<Animal> {
-public:
-    static void Describe(Engine::TypeBuilder<AnimalViews>& type) { type.Base<ViewFactory>(); }
-};
+class AnimalViews final : public ViewFactory<Animal> { };
 
 REGISTER_TYPE(AnimalViews);
 

@@ -46,7 +46,7 @@ TEST(CountedItemsCheatPanelTest, ChangesCountsWithinTheirBounds)
     auto& panel = game.Root->Add<CheatPanel>();
     game.Container.Bind(panel);
     const auto category = game.AddAsset<CheatPanelCategory>("cheats", R"({ "type": "CheatPanelCategory" })");
-    SaveSession::SetField(game.Root->Add<CountedItemsCheatPanel>(), "_category", category);
+    SetField(game.Root->Add<CountedItemsCheatPanel>(), "_category", category);
     game.Start();
     panel.Show();
 

@@ -139,7 +139,7 @@ TEST_F(ProductPackTest, RewardsAreSavedWithTheirKind)
     TypeReference<RewardInstance> fixed;
     fixed.SetType(Engine::Type::Find("CountedItemFixedRewardInstance"));
     const KeyValueList<std::string, TypeReference<RewardInstance>> keys { { "Fixed", fixed } };
-    SaveSession::SetField(factory, "_keyTypesMap", keys);
+    SetField(factory, "_keyTypesMap", keys);
     _game.Container.Inject(factory);
 
     std::vector<std::shared_ptr<RewardInstance>> rewards {

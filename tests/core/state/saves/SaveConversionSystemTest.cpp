@@ -2,8 +2,6 @@
 
 #include "core/state/saves/SaveConvertationUtils.h"
 #include "core/state/saves/SaveSession.h"
-#include "support/LogWatch.h"
-#include "support/TemporaryFolder.h"
 
 #include <gmock/gmock.h>
 
@@ -23,7 +21,7 @@ TEST(SaveVersionTest, ComparesPartByPart)
         EXPECT_THROW(SaveVersion { text }, Engine::FormatError) << text;
 }
 
-class SaveConversionSystemTest : public testing::Test {
+class SaveConversionSystemTest : public SaveFolderTest {
 protected:
     using Texts = std::vector<std::string>;
 
@@ -38,16 +36,6 @@ protected:
         return _log.Take();
     }
     void Write(const std::string& name, const std::string& content) { _files.Write(name, content); }
-    std::string ReadCompact(const std::string& name) const
-    {
-        std::string text = _files.Read(name).substr(3);
-        std::erase_if(text, [](char each) { return each == '\n' || each == ' '; });
-        return text;
-    }
-
-    LogWatch _log;
-    TemporaryFolder _folder;
-    Engine::FileFolder _files { _folder.Path };
 };
 
 TEST_F(SaveConversionSystemTest, TheFirstStartWritesTheVersion)

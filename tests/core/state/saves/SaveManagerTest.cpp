@@ -4,8 +4,6 @@
 #include "core/state/saves/SaveSession.h"
 #include "engine/TypeBuilder.h"
 #include "support/FailingFileSystem.h"
-#include "support/LogWatch.h"
-#include "support/TemporaryFolder.h"
 
 #include <gmock/gmock.h>
 
@@ -19,7 +17,7 @@ using testing::StartsWith;
 
 REGISTER_TYPE(SavedComponent);
 
-class SaveManagerTest : public testing::Test {
+class SaveManagerTest : public SaveFolderTest {
 protected:
     /// Starts with a counter under "Soft", which has the saved value then.
     std::unique_ptr<SaveSession> StartWithCoins()
@@ -39,17 +37,7 @@ protected:
     {
         std::ofstream(_folder.Path / name, std::ios::binary) << content;
     }
-    /// Without the mark, the line feeds and the indents.
-    std::string ReadCompact(const std::string& name) const
-    {
-        std::string text = _files.Read(name).substr(3);
-        std::erase_if(text, [](char each) { return each == '\n' || each == ' '; });
-        return text;
-    }
 
-    LogWatch _log;
-    TemporaryFolder _folder;
-    Engine::FileFolder _files { _folder.Path };
     int _coins = 0;
     std::vector<std::string> _texts; ///< what was logged at the start
 };
@@ -156,7 +144,7 @@ TEST_F(SaveManagerTest, ASecondGroupOfAKindChangesNothing)
     auto& second = game->Root->Add<SaveGroup>();
     game->Container.Inject(second);
     _log.Take();
-    SaveSession::SetField(second, "_group", SaveGroupKind::Global);
+    SetField(second, "_group", SaveGroupKind::Global);
     second.SetEnabled(false);
     second.SetEnabled(true);
     EXPECT_THAT(_log.Take(), ElementsAre(HasSubstr("Group Global is already registered.")));

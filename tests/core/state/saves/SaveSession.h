@@ -13,6 +13,11 @@
 #include "engine/World.h"
 #include "engine/content/EnumNames.h"
 #include "engine/platform/DataFolder.h"
+#include "support/Fields.h"
+#include "support/LogWatch.h"
+#include "support/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
 
 #include <functional>
 #include <string>
@@ -84,13 +89,6 @@ public:
         return group;
     }
 
-    template <class T>
-    static void SetField(Engine::Component& component, std::string_view name, T value)
-    {
-        const Engine::Field* field = component.GetType().FindField(name);
-        *static_cast<T*>(field->GetAddress(static_cast<Engine::Object*>(&component))) = std::move(value);
-    }
-
     Engine::World World;
     std::shared_ptr<TestConverters> Converters = std::make_shared<TestConverters>();
     Engine::Ref<Engine::SceneObject> Root;
@@ -98,6 +96,22 @@ public:
     std::vector<Engine::Ref<SaveGroup>> Groups;
     DependencyContainer Container;
     ObjectLifetime Lifetime;
+};
+
+/// Looks into the folder in which its games save.
+class SaveFolderTest : public testing::Test {
+protected:
+    /// Without the mark, the line feeds and the indents.
+    std::string ReadCompact(const std::string& name) const
+    {
+        std::string text = _files.Read(name).substr(3);
+        std::erase_if(text, [](char each) { return each == '\n' || each == ' '; });
+        return text;
+    }
+
+    LogWatch _log;
+    TemporaryFolder _folder;
+    Engine::FileFolder _files { _folder.Path };
 };
 
 /// A saved object whose body is the test's.

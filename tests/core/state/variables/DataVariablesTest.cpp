@@ -120,11 +120,11 @@ TEST_F(DataVariablesTest, ButtonsSetVariablesAndRaiseEvents)
     container.Bind(manager);
     auto& action = object.Add<SetVariableActionInt>();
     const auto asset = AddAsset<DataVariableAssetInt>("level");
-    SaveSession::SetField(action, "_variable", asset);
-    SaveSession::SetField(action, "_value", 8);
+    SetField(action, "_variable", asset);
+    SetField(action, "_value", 8);
     auto& raiser = object.Add<DataVariableEventRaiser>();
     const auto eventAsset = AddAsset<DataVariableAssetEvent>("pressed");
-    SaveSession::SetField(raiser, "_dataVariableEvent", eventAsset);
+    SetField(raiser, "_dataVariableEvent", eventAsset);
     container.InjectGameObject(object);
     static_cast<IInitable&>(action).Init();
     static_cast<IInitable&>(raiser).Init();
@@ -146,7 +146,7 @@ TEST_F(DataVariablesTest, ASavedVariableReadsAsItsTypesDefaultWhenTheSaveLacksIt
         auto& manager = game.Root->Add<DataVariablesManager>();
         game.Container.Bind(manager);
         const auto asset = AddAsset<DataVariableAssetInt>("seen", R"(, "m_default": 5, "guid": "abc")");
-        SaveSession::SetField(game.Root->Add<DataVariableSynchronizerSharedInt>(), "_variableAsset", asset);
+        SetField(game.Root->Add<DataVariableSynchronizerSharedInt>(), "_variableAsset", asset);
         game.Start();
         play(*manager.GetVariableShared<int>(asset));
     };

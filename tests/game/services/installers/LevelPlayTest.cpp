@@ -31,7 +31,7 @@ protected:
     void SetLevelField(const char* name, Value value)
     {
         const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
-        Match3::SetField(*level, name, std::move(value));
+        SetField(*level, name, std::move(value));
     }
     /// Which the game fills.
     void SetEmptyBoard()

@@ -144,10 +144,10 @@ TEST_F(LevelPopupsTest, WhoHasTooFewCoinsIsSentToTheShop)
 TEST_F(LevelPopupsTest, ABoosterInTheOfferComesOntoTheBoard)
 {
     const auto offers = std::make_shared<Match3::LevelFailureOffersCollection>();
-    Match3::SetField(*offers, "_offers",
+    SetField(*offers, "_offers",
         std::vector { Engine::AssetStore::Current().Load<Core::ProductPack>("items/packs/5-moves-bomb") });
     const auto handler = Find<Match3::LevelFailureHandler>("scenes/match3");
-    Match3::SetField(*handler, "_outOfMovesOffers", Engine::AssetRef<Match3::LevelFailureOffersCollection>(offers));
+    SetField(*handler, "_outOfMovesOffers", Engine::AssetRef<Match3::LevelFailureOffersCollection>(offers));
     handler->ShowOutOfMovesPopup();
     Run(Seconds(2));
     const auto popup = Find<Core::PopupSystem>("scenes/match3")->GetCurrentPopup();

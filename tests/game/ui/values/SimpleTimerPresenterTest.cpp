@@ -9,8 +9,6 @@ namespace {
 
     class ShownTime final : public SimpleTimerPresenter {
     public:
-        static void Describe(Engine::TypeBuilder<ShownTime>& type) { type.Base<SimpleTimerPresenter>(); }
-
         Engine::TimeSpan Time;
         std::string Text;
 

@@ -26,8 +26,6 @@ namespace {
     /// Holds everything until the test lets it land.
     class SlowFlight final : public Core::BaseBehaviour, public IRequirementProjectile {
     public:
-        static void Describe(Engine::TypeBuilder<SlowFlight>&) { }
-
         void Activate(ChipComponent&, Core::Hold& impactEnd, RequirementInstance&, Core::Hold& counting) override
         {
             ImpactEnds.push_back(impactEnd.Lock());

@@ -33,11 +33,9 @@ TEST(ChipBoosterTest, AChipWithoutARuleIsPlacedByTheOthers)
     Board field("R");
     Engine::SceneObject rule("Rule");
     ChipBooster::PlacingChip chip;
-    const auto& type = Engine::TypeOf<ChipBooster::PlacingChip>();
-    *static_cast<Engine::Ref<ChipComponent>*>(type.FindField("_chipPrefab")->GetAddress(&chip)) =
-        field.GetChipTemplate('G').Get<ChipComponent>();
-    *static_cast<std::vector<Engine::Ref<BaseChipBoosterPlacingRule>>*>(
-        type.FindField("_placingRulePrefabs")->GetAddress(&chip)) = { nullptr, rule.Add<AnywhereRule>() };
+    SetField(chip, "_chipPrefab", field.GetChipTemplate('G').Get<ChipComponent>());
+    SetField(chip, "_placingRulePrefabs",
+        std::vector<Engine::Ref<BaseChipBoosterPlacingRule>> { nullptr, rule.Add<AnywhereRule>() });
     EXPECT_EQ(chip.CreateInstance(field.Instantiator).PlacingRules.size(), 1u);
     EXPECT_EQ(field.Log.Take(),
         std::vector<std::string> { "Could not create ChipBooster placing rule for G. A rule prefab is null." });

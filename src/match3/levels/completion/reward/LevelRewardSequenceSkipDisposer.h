@@ -13,9 +13,6 @@ class LevelRewardPresenter;
 
 /// Takes its object away when the player cuts the end of the level short.
 class LevelRewardSequenceSkipDisposer final : public Core::BaseBehaviour, public Core::IInjectable {
-public:
-    static void Describe(Engine::TypeBuilder<LevelRewardSequenceSkipDisposer>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;

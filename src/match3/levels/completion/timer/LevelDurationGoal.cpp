@@ -10,8 +10,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(LevelDurationGoal);
 
-void LevelDurationGoal::Describe(Engine::TypeBuilder<LevelDurationGoal>& type) { type.Base<CountedRequirement>(); }
-
 std::shared_ptr<RequirementInstance> LevelDurationGoal::CreateInstance(Core::Instantiator& instantiator)
 {
     return instantiator.InstantiateObject<LevelDurationGoalInstance>(*this);

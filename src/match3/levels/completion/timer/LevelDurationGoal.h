@@ -11,8 +11,6 @@ class LevelDurationTimer;
 /// To play until so many seconds are over, which wins the level: as its only goal, or as what bounds it.
 class LevelDurationGoal final : public CountedRequirement {
 public:
-    static void Describe(Engine::TypeBuilder<LevelDurationGoal>& type);
-
     std::shared_ptr<RequirementInstance> CreateInstance(Core::Instantiator& instantiator) override;
 };
 

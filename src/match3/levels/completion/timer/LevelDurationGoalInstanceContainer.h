@@ -24,8 +24,6 @@ class LevelDurationGoalInstanceContainer final : public Core::BaseBehaviour,
                                                  public Core::IObjectLifetimeOrderProvider,
                                                  public IGoalsSystem {
 public:
-    static void Describe(Engine::TypeBuilder<LevelDurationGoalInstanceContainer>&) { }
-
     /// The one goal.
     const Goals& GetGoals() const override { return _goals; }
 

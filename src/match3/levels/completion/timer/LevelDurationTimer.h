@@ -21,8 +21,6 @@ class LevelDurationTimer final : public Core::BaseBehaviour,
                                  public Core::IInitable,
                                  public Core::IDisposable {
 public:
-    static void Describe(Engine::TypeBuilder<LevelDurationTimer>&) { }
-
     /// With the whole time, also when it runs already.
     void StartTimer() override;
     // Both give whether that changed anything.

@@ -9,9 +9,6 @@ class LevelDurationTimer;
 
 /// The level's time stands still while this object is shown.
 class TimerPauseAgent final : public Core::BaseBehaviour, public Core::IInjectable {
-public:
-    static void Describe(Engine::TypeBuilder<TimerPauseAgent>&) { }
-
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;

@@ -1,0 +1,10 @@
+#include "core/app/notifiers/DisposeNotifier.h"
+
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(DisposeNotifier);
+REGISTER_TYPE(DestroyNotifier);
+
+}

@@ -1,0 +1,9 @@
+#include "core/state/items/TransformLookupId.h"
+
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(TransformLookupId);
+
+}

@@ -1,0 +1,10 @@
+#include "game/services/notifications/OnBoardingLocalNotificationStepId.h"
+
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(OnBoardingLocalNotificationStepId);
+REGISTER_TYPE(OnBoardingLocalNotificationStepIdContainer);
+
+}
