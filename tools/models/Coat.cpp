@@ -46,11 +46,19 @@ namespace {
         return { inside * 0.45f, 0.55f, inside, 0.62f * (1 - 0.75f * inside) };
     }
 
+    float GetSocks(Vector3 point) { return (1 - Step(0.15f, 0.20f, point.Y)) * Step(0.0f, 0.12f, point.Z); }
+
+    Coat GetLegCoat(Vector3 point)
+    {
+        const float socks = GetSocks(point);
+        return { socks, 0, 0, 1 - 0.6f * socks };
+    }
+
     Coat GetBodyCoat(Vector3 point, Vector3 normal)
     {
         const Vector3 side(std::abs(point.X), point.Y, point.Z);
         const float bib = normal.Z > -0.2f ? IsNear(side, { 0, 0.62f, 0.25f }, { 0.20f, 0.34f, 0.35f }, 0.15f) : 0;
-        const float socks = (1 - Step(0.15f, 0.20f, point.Y)) * Step(0.0f, 0.12f, point.Z);
+        const float socks = GetSocks(point);
         const float length = 1 + 0.6f * IsNear(side, { 0, 0.70f, 0.25f }, { 0.2f, 0.2f, 0.2f });
         return { std::max(bib, socks), 0, 0, length * (1 - 0.6f * socks) };
     }
@@ -67,6 +75,8 @@ Coat GetCoat(const std::string& surface, Vector3 point, Vector3 normal)
         return GetHeadCoat(point, normal);
     if (surface.starts_with("Ear"))
         return GetEarCoat(point, normal);
+    if (surface.starts_with("Leg"))
+        return GetLegCoat(point);
     return GetBodyCoat(point, normal);
 }
 

@@ -109,6 +109,8 @@ namespace {
                     surface.Edge = ReadNumber(block.Head);
                 else if (word == "single")
                     hasTwins = false;
+                else if (word == "lifted")
+                    surface.IsLifted = true;
                 else
                     block.Head.Fail("a surface has no '" + word + "'");
             }
@@ -116,6 +118,7 @@ namespace {
             Surface other;
             other.Name = GetTwin(surface.Name);
             other.Edge = surface.Edge;
+            other.IsLifted = surface.IsLifted;
             std::vector<Egg> twins;
             for (Line& line : block.Body) {
                 const Egg egg = ReadEgg(line);
@@ -257,15 +260,16 @@ Shape Shape::Read(const std::filesystem::path& path)
     return shape;
 }
 
-float Shape::GetDistance(Vector3 point) const
+float Shape::GetDistance(const Surface& surface, Vector3 point) const
 {
-    float distance = 1e9f;
-    for (const auto& surface : Surfaces)
-        distance = std::min(distance, surface.GetDistance(point));
+    float distance = surface.GetDistance(point);
+    for (const auto& other : Surfaces)
+        if (!surface.IsLifted && !other.IsLifted)
+            distance = std::min(distance, other.GetDistance(point));
     return distance;
 }
 
-float Shape::GetOpenness(Vector3 point, Vector3 normal) const
+float Shape::GetOpenness(const Surface& surface, Vector3 point, Vector3 normal) const
 {
     constexpr int Probes = 5;
     constexpr float Reach = 0.30f;
@@ -276,21 +280,21 @@ float Shape::GetOpenness(Vector3 point, Vector3 normal) const
     for (int i = 1; i <= Probes; ++i, scale *= 0.75f) {
         const float height = Reach * float(i) / Probes;
         const Vector3 at = point + normal * (height + 0.01f);
-        const float free = std::min(GetDistance(at), std::max(at.Y, 0.f) + FloorWeight);
+        const float free = std::min(GetDistance(surface, at), std::max(at.Y, 0.f) + FloorWeight);
         closed += std::max(height - free, 0.f) / height * scale;
         sum += scale;
     }
-    const float light = GetLight(point + normal * 0.08f, Vector3(-0.4f, 0.9f, 0.7f).Normalized());
+    const float light = GetLight(surface, point + normal * 0.08f, Vector3(-0.4f, 0.9f, 0.7f).Normalized());
     return std::clamp(1 - closed / sum, 0.f, 1.f) * (0.45f + 0.55f * light);
 }
 
 /// How much of a soft lamp a point sees.
-float Shape::GetLight(Vector3 point, Vector3 toLamp) const
+float Shape::GetLight(const Surface& surface, Vector3 point, Vector3 toLamp) const
 {
     constexpr float Softness = 0.45f;
     float seen = 1;
     for (float way = 0.06f; way < 1.6f; way += 0.06f)
-        seen = std::min(seen, 0.5f + 0.5f * GetDistance(point + toLamp * way) / (way * Softness));
+        seen = std::min(seen, 0.5f + 0.5f * GetDistance(surface, point + toLamp * way) / (way * Softness));
     return std::clamp(seen, 0.f, 1.f);
 }
 

@@ -49,6 +49,7 @@ public:
 
     std::string Name;
     float Edge = 0.08f; ///< length of a triangle's side
+    bool IsLifted = false; ///< leaves the others when the body moves, so that neither shades the other
 
 private:
     struct Placed {
@@ -76,16 +77,17 @@ class Shape {
 public:
     static Shape Read(const std::filesystem::path& path);
 
-    float GetDistance(Vector3 point) const;
-    /// How much open air a point of the skin sees: from 0 in a fold to 1.
-    float GetOpenness(Vector3 point, Vector3 normal) const;
+    /// How much open air a point of a surface sees: from 0 in a fold to 1.
+    float GetOpenness(const Surface& surface, Vector3 point, Vector3 normal) const;
 
     std::vector<Bone> Bones;
     std::vector<Surface> Surfaces;
     std::vector<Patch> Patches;
 
 private:
-    float GetLight(Vector3 point, Vector3 toLamp) const;
+    /// To whatever shades the surface.
+    float GetDistance(const Surface& surface, Vector3 point) const;
+    float GetLight(const Surface& surface, Vector3 point, Vector3 toLamp) const;
 };
 
 }

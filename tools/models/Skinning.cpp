@@ -148,7 +148,7 @@ Triangles Wrap(const Shape& shape, const Surface& surface)
     for (const Vector3 place : net.Points) {
         const Vector3 normal = surface.GetNormal(place);
         triangles.Points.push_back({ place, normal, GetCoat(surface.Name, place, normal),
-            shape.GetOpenness(place, normal), {}, surface.GetSkin(place) });
+            shape.GetOpenness(surface, place, normal), {}, surface.GetSkin(place) });
     }
     return triangles;
 }

@@ -2,6 +2,7 @@
 
 #include "Scale.h"
 
+#include <random>
 #include <tuple>
 
 namespace Morvane::Tools {
@@ -50,7 +51,8 @@ namespace {
                 const std::string word = line.Take();
                 if (word == "time")
                     line.TakeValues(
-                        { { "tempo", &_tempo }, { "beats", &_beats }, { "steps", &_steps }, { "swing", &_swing } });
+                        { { "tempo", &_tempo }, { "beats", &_beats }, { "steps", &_steps }, { "swing", &_swing },
+                            { "loose", &_loose } });
                 else if (word == "part")
                     ReadPart(line, voices);
                 else if (word == "section")
@@ -133,12 +135,13 @@ namespace {
                 size_t length = 1;
                 while (step + length < steps.size() && steps[step + length] == "-")
                     ++length;
-                double time = TimeOf(first + step);
+                double time = TimeOf(first + step) + _loose * Chance();
+                const double gain = Accent(step) * Gain(-Chance());
                 for (const std::string& note : Together(steps[step])) {
                     const int pitch = note[0] > '9'
                         ? _scale.Pitch(row.Place, note)
                         : _scale.ChordTone(row.Place, ChordAt(chords, step), int(row.Place.Number(note)), part.Lowest);
-                    tape.Add(Played(*part.Instrument, pitch, length), SampleAt(time), Accent(step), part.Pan);
+                    tape.Add(Played(*part.Instrument, pitch, length), SampleAt(time), gain, part.Pan);
                     time += part.Strum;
                 }
             }
@@ -185,8 +188,13 @@ namespace {
             return Gain(step % size_t(_steps) ? -3 : -1.5);
         }
 
+        /// No hand strikes twice alike. The same each time that the music is made.
+        double Chance() { return double(_random() - _random.min()) / double(_random.max()); }
+
         const Scale& _scale;
         double _tempo = 100, _beats = 4, _steps = 2, _swing = 0;
+        double _loose = 0; ///< seconds that a note may come late
+        std::minstd_rand _random;
         std::map<std::string, Part> _parts;
         std::map<std::string, Section> _sections;
         std::vector<const Section*> _order;

@@ -61,6 +61,15 @@ double Peak(const Tape& tape)
     return peak;
 }
 
+void Saturate(Tape& tape)
+{
+    constexpr double straight = 0.4, rest = highestPeak - straight;
+    for (Samples& side : tape.Sides)
+        for (double& sample : side)
+            if (const double size = std::abs(sample); size > straight)
+                sample = std::copysign(straight + rest * std::tanh((size - straight) / rest), sample);
+}
+
 void Trim(Tape& tape, double longest)
 {
     const double inaudible = 0.001 * Peak(tape);

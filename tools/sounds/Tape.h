@@ -58,6 +58,10 @@ constexpr double strikeSeconds = 0.2, phraseSeconds = 3; ///< what an ear takes 
 
 double Peak(const Tape& tape);
 
+/// Presses the highest peaks together as magnetic tape does, and keeps all below `highestPeak`.
+void Saturate(Tape& tape);
+constexpr double highestPeak = 0.8;
+
 /// Cuts the inaudible end off and closes softly.
 void Trim(Tape& tape, double longest);
 

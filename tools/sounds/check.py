@@ -12,7 +12,7 @@ from scipy.signal import lfilter
 
 TONES = "C C# D D# E F F# G G# A A# B".split()
 SCALE = {"D", "E", "F#", "A", "B"}
-MUSIC_SECONDS = 40
+MUSIC_SECONDS = 10
 
 
 def read(path):

@@ -128,12 +128,13 @@ private:
         if (Peak(tape) == 0)
             head.Fail(name + " is silent");
         tape.Amplify(Gain(target.Loudness - Loudness(tape, target.Window)));
-        if (Peak(tape) > highestPeak)
+        if (Peak(tape) > sharpestPeak)
             head.Fail(name + " is too sharp for its loudness: it peaks at " + std::to_string(Peak(tape)));
+        Saturate(tape);
         WriteWave(_folder / (name + ".wav"), tape);
     }
 
-    static constexpr double highestPeak = 0.7;
+    static constexpr double sharpestPeak = 1.5; ///< beyond that, pressing it together would be heard
 
     std::filesystem::path _folder;
     std::map<std::string, Voice> _voices;

@@ -6,6 +6,7 @@
 
 #include <optional>
 #include <span>
+#include <utility>
 #include <vector>
 
 namespace Morvane::Engine {
@@ -19,6 +20,8 @@ public:
     void Press(int id, Vector2 position) { _inputs.push_back({ Kind::Press, id, position }); }
     void Move(int id, Vector2 position);
     void Release(int id, Vector2 position) { _inputs.push_back({ Kind::Release, id, position }); }
+    /// The mouse moves without a button.
+    void Hover(Vector2 position) { _hover = { position, _time }; }
     /// The mouse wheel was turned there.
     void Scroll(Vector2 position, Vector2 steps) { _inputs.push_back({ Kind::Scroll, Nobody, position, steps }); }
 
@@ -31,6 +34,11 @@ public:
     /// In the order in which they were pressed, without the one whose release is being told.
     std::vector<Pointer> GetPressed() const;
     bool IsAnyPressed() const { return !_held.empty(); }
+    /// Where the mouse is, if it has moved without a button in the last seconds.
+    std::optional<Vector2> GetHover(double seconds) const
+    {
+        return _hover && _time - _hover->second < seconds ? std::optional(_hover->first) : std::nullopt;
+    }
 
     /// Only these objects can be touched until the restriction is cleared; what lies below them can't.
     void SetExclusive(std::vector<Ref<SceneObject>> objects) { _exclusive = std::move(objects); }
@@ -85,6 +93,7 @@ private:
     std::vector<Input> _inputs;
     std::vector<Held> _held;
     std::optional<std::vector<Ref<SceneObject>>> _exclusive;
+    std::optional<std::pair<Vector2, double>> _hover; ///< with its time
     bool _isEnabled = true;
     double _time = 0;
 };

@@ -58,8 +58,12 @@ bool WindowPointers::Handle(const SDL_Event& event)
             pointers.Release(Mouse, FromMouse(event.button.windowID, event.button.x, event.button.y));
         return true;
     case SDL_MOUSEMOTION:
-        if (event.motion.which != SDL_TOUCH_MOUSEID && _isMouseDown)
-            pointers.Move(Mouse, FromMouse(event.motion.windowID, event.motion.x, event.motion.y));
+        if (event.motion.which == SDL_TOUCH_MOUSEID)
+            return true;
+        if (const auto place = FromMouse(event.motion.windowID, event.motion.x, event.motion.y); _isMouseDown)
+            pointers.Move(Mouse, place);
+        else
+            pointers.Hover(place);
         return true;
     case SDL_MOUSEWHEEL:
         pointers.Scroll(FromMouse(event.wheel.windowID, event.wheel.mouseX, event.wheel.mouseY),

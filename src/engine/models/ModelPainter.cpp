@@ -166,12 +166,13 @@ void ModelPainter::DrawFace(const DrawnModel& model) const
 
     Use(_eye, model);
     const Uniforms uniforms(_eye);
-    uniforms.Set("nearer", 0.07f);
+    uniforms.Set("nearer", 0.16f); // also when the cheek stands before it
     const Vector4 iris = values.GetVector("_IrisColor");
     uniforms.Set("irisColor", iris == Vector4() ? UsualIris : iris);
     uniforms.Set("look", values.GetVector("_Look"));
     uniforms.Set("closed", values.Get("_Closed"));
     uniforms.Set("happy", values.Get("_Happy"));
+    uniforms.Set("pupil", values.Get("_Pupil"));
     for (const bool isLeft : { true, false }) {
         const char* eye = isLeft ? "EyeLeft" : "EyeRight";
         uniforms.Set("sick", renderer.GetPartValues(eye).Get("_Sick"));

@@ -15,8 +15,8 @@ namespace Morvane::Engine {
 /// Shows a body from the front, its feet at the object's place and turned like that, one unit of the model as long as
 /// one of the world.
 /// `Values` for its looks: `_FurColor` (the last part: how tousled), `_LightColor`, `_DarkColor`, `_IrisColor`,
-/// `_DirtFactor`, `_WetFactor`, `_InjureFactor`; for its eyes `_Closed`, `_Happy`, `_Sad` and `_Look` (x, y). Those of
-/// the single parts `EyeLeft` and `EyeRight`: `_Sick`.
+/// `_DirtFactor`, `_WetFactor`, `_InjureFactor`; for its eyes `_Closed`, `_Happy`, `_Sad`, `_Pupil` (how wide) and
+/// `_Look` (x, y). Those of the single parts `EyeLeft` and `EyeRight`: `_Sick`.
 class ModelRenderer final : public Renderer {
 public:
     struct Hit {

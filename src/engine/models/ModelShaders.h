@@ -194,6 +194,7 @@ uniform float closed;
 uniform float happy;
 uniform float sick;
 uniform float slant;
+uniform float pupil;
 out vec4 result;
 float Disc(vec2 point, vec2 at, float radius, float soft)
 {
@@ -211,7 +212,7 @@ void main()
     iris += (irisColor.rgb * 1.1 + 0.05) * Disc(q, vec2(0.0, -0.62), 0.30, 0.34);
     iris *= 1.0 - 0.7 * smoothstep(0.76, 0.92, d);
     c = mix(c, iris, 1.0 - smoothstep(0.92 - soft, 0.92 + soft * 2.0, d));
-    c = mix(c, vec3(0.055, 0.026, 0.030), 1.0 - smoothstep(0.50, 0.62, d));
+    c = mix(c, vec3(0.055, 0.026, 0.030), 1.0 - smoothstep(0.50, 0.62, d - 0.18 * pupil));
     c *= mix(1.0, 0.5, smoothstep(0.45, 0.95, p.y));
     c = mix(c, mix(vec3(0.92, 0.56, 0.52), vec3(0.80, 0.80, 0.62), smoothstep(0.9, 0.2, d)), sick * 0.55);
     vec2 glint = p - look.xy * 0.05;

@@ -14,17 +14,11 @@ namespace {
     /// From silence to full volume and back.
     constexpr float FadeSeconds = 0.005f;
     constexpr float GainStep = 1 / (FadeSeconds * Sound::Rate);
+    /// What is stopped dies away as if a hand were laid on it.
+    constexpr float StoppingStep = GainStep / 12;
     constexpr int SamplesAtOnce = 1024;
     /// A device that has asked for nothing for so long is not there.
     constexpr float LongestWait = 1;
-
-    /// Where many sounds meet, their peaks are rounded, not cut.
-    float Soften(float sample)
-    {
-        constexpr float Straight = 0.8f, Rest = 1 - Straight;
-        const float size = std::abs(sample);
-        return size <= Straight ? sample : std::copysign(Straight + Rest * std::tanh((size - Straight) / Rest), sample);
-    }
 
 }
 
@@ -41,7 +35,11 @@ void Mixer::Open()
     wanted.samples = SamplesAtOnce;
     wanted.userdata = this;
     wanted.callback = [](void* mixer, uint8_t* bytes, int size) {
-        static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(bytes), size / int(2 * sizeof(float)));
+        auto& self = *static_cast<Mixer*>(mixer);
+        auto* samples = reinterpret_cast<float*>(bytes);
+        const int count = size / int(2 * sizeof(float));
+        self.Mix(samples, count);
+        self._limiter.Apply(samples, count);
     };
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
@@ -148,19 +146,16 @@ void Mixer::OnMotion()
 void Mixer::Mix(float* samples, int count)
 {
     std::fill_n(samples, 2 * count, 0.f);
-    {
-        const std::lock_guard guard(_lock);
-        _waiting = 0;
-        int choir = 0;
-        for (Player& player : _players) {
-            const bool isHeard = !player.IsOver && (player.Gain > 0 || player.GetWantedGain() > 0);
-            if (isHeard && ++choir <= LargestChoir)
-                player.Add(samples, count);
-            else
-                player.Skip(count);
-        }
+    const std::lock_guard guard(_lock);
+    _waiting = 0;
+    int choir = 0;
+    for (Player& player : _players) {
+        const bool isHeard = !player.IsOver && (player.Gain > 0 || player.GetWantedGain() > 0);
+        if (isHeard && ++choir <= LargestChoir)
+            player.Add(samples, count);
+        else
+            player.Skip(count);
     }
-    std::transform(samples, samples + 2 * count, samples, Soften);
 }
 
 float Mixer::Player::GetWantedGain() const
@@ -171,9 +166,9 @@ float Mixer::Player::GetWantedGain() const
 void Mixer::Player::Add(float* samples, int count)
 {
     const auto source = Source->GetSamples();
-    const float wanted = GetWantedGain();
+    const float wanted = GetWantedGain(), step = IsStopped ? StoppingStep : GainStep;
     for (int i = 0; i < count && !IsOver; ++i) {
-        Gain = std::clamp(wanted, Gain - GainStep, Gain + GainStep);
+        Gain = std::clamp(wanted, Gain - step, Gain + step);
         if (Gain == 0 && (IsPaused || IsStopped)) {
             IsOver = IsStopped;
             return;

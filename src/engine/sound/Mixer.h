@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/World.h"
+#include "engine/sound/Limiter.h"
 #include "engine/sound/MixerGroup.h"
 #include "engine/sound/Sound.h"
 
@@ -48,7 +49,7 @@ public:
     /// Seconds from the beginning of the sound; 0 when it is over.
     float GetTime(Voice voice) const;
 
-    /// Adds up the next samples, left and right by turns. The device asks for them.
+    /// Adds up the next samples, left and right by turns.
     void Mix(float* samples, int count);
 
 private:
@@ -77,6 +78,7 @@ private:
     const Player* Find(Voice voice) const;
 
     uint32_t _device = 0;
+    Limiter _limiter;
     bool _isPaused = false;
     Voice _lastVoice = Voice::None;
 

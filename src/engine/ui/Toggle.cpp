@@ -13,7 +13,8 @@ void Toggle::Describe(TypeBuilder<Toggle>& type)
     type.Field("mark", &Toggle::_mark)
         .Field("offMark", &Toggle::_offMark)
         .Field("on", &Toggle::_isOn)
-        .Field("interactable", &Toggle::_isInteractable);
+        .Field("interactable", &Toggle::_isInteractable)
+        .Field("clicked", &Toggle::Clicked);
 }
 
 void Toggle::SetOn(bool isOn)
@@ -35,8 +36,10 @@ void Toggle::SetOnSilently(bool isOn)
 
 void Toggle::OnPointerClicked(const PointerEvent&)
 {
-    if (_isInteractable && IsActiveAndEnabled() && CanvasGroup::AllowsInteraction(GetObject()))
-        SetOn(!_isOn);
+    if (!_isInteractable || !IsActiveAndEnabled() || !CanvasGroup::AllowsInteraction(GetObject()))
+        return;
+    SetOn(!_isOn);
+    Clicked.Raise();
 }
 
 }

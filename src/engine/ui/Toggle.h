@@ -2,6 +2,7 @@
 
 #include "engine/Component.h"
 #include "engine/Event.h"
+#include "engine/content/WiredEvent.h"
 #include "engine/ui/PointerEvent.h"
 
 namespace Morvane::Engine {
@@ -13,6 +14,8 @@ public:
 
     /// Also when code has set it.
     Event<bool> Changed;
+    /// After the player has changed it.
+    WiredEvent<> Clicked;
 
     bool IsOn() const { return _isOn; }
     void SetOn(bool isOn);

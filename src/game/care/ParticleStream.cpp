@@ -24,6 +24,7 @@ void ParticleStream::Describe(Engine::TypeBuilder<ParticleStream>& type)
         .Field("_speed", &ParticleStream::_speed)
         .Field("_pull", &ParticleStream::_pull)
         .Field("_size", &ParticleStream::_size)
+        .Field("_turn", &ParticleStream::_turn)
         .Field("_growth", &ParticleStream::_growth)
         .Field("_seconds", &ParticleStream::_seconds)
         .Field("_isTurnedToItsWay", &ParticleStream::_isTurnedToItsWay)
@@ -48,7 +49,7 @@ void ParticleStream::EmitOne()
     _particles.push_back({ .Place = place.Point(start).Flat(),
         .Way = way.Flat() * draw(_speed),
         .Size = draw(_size),
-        .Turn = draw({ 0, 360 }),
+        .Turn = draw(_turn),
         .Seconds = draw(_seconds) });
 }
 

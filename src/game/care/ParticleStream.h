@@ -45,6 +45,7 @@ private:
     Range _speed { 1, 2 };
     Engine::Vector2 _pull; ///< changes the way each second: weight, or wind
     Range _size { 0.2f, 0.4f };
+    Range _turn { 0, 360 }; ///< degrees
     float _growth = 1; ///< how large they are at last
     Range _seconds { 0.5f, 1 };
     bool _isTurnedToItsWay = false;

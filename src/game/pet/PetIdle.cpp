@@ -24,8 +24,11 @@ namespace {
     /// Fur is dear to draw. Breathing and wagging need fewer pictures than what the pet does on purpose.
     constexpr float SecondsOfPicture = 1 / 30.f;
     constexpr float SecondsOfCalmPicture = 1 / 20.f;
+    constexpr float SecondsOfSleepyPicture = 1 / 8.f;
+    constexpr float SleepyLife = 0.3f;
     constexpr float CalmTurn = 0.5f; ///< degrees in one picture
     constexpr float HappySeconds = 2.5f;
+    constexpr double MouseSeconds = 2.5; ///< after which a mouse that rests is no longer interesting
     constexpr float ClosingSeconds = 0.07f;
     constexpr float OpeningSeconds = 0.12f;
     constexpr Engine::Vector2 Face { 0, 1.15f }; ///< above the pet's feet
@@ -85,7 +88,8 @@ void PetIdle::OnMotion()
     if (!_staysAwake && _popupSystem->GetCurrentPopup())
         return;
     _unseen += Engine::Clock::GetDelta();
-    if (_unseen < (_isCalm ? SecondsOfCalmPicture : SecondsOfPicture))
+    const float still = _pose->Life < SleepyLife ? SecondsOfSleepyPicture : SecondsOfCalmPicture;
+    if (_unseen < (_isCalm ? still : SecondsOfPicture))
         return;
     Advance(std::exchange(_unseen, 0));
 }
@@ -100,30 +104,54 @@ void PetIdle::Advance(float seconds)
 {
     _time += seconds;
     _happiness = Approach(_happiness, _time < _happyUntil ? 1 : 0, seconds * 7);
-    const auto gaze = FindGaze() * _pose->Life;
+    const auto finger = FindFinger();
+    const auto gaze = FindGaze(finger ? finger : FindMouse()) * _pose->Life;
     _eyes.Move(gaze, seconds, 14);
     _head.Move(gaze, seconds, 3);
+    _paws.Move(finger, _pose->Playful, seconds);
+    _enjoyment = Approach(_enjoyment, finger ? _pose->Enjoying : 0, seconds * 5);
 
     _renderer->Values.Set("_Look", Engine::Vector4 { _eyes.Now.X, _eyes.Now.Y, 0, 0 });
-    const float closed = std::max({ CountEyelids(), _happiness, _pose->Closed });
+    const float lids = std::max({ CountEyelids() * (1 - _pose->Playful), _happiness, _enjoyment, _pose->Closed });
+    const float closed = lids > 0.5f ? 1 : lids; // what lies between looks grumpy
     if (const bool isHappy = std::max(_happiness, _pose->Happy) > 0; isHappy || closed < 0.05f)
         _areEyesHappy = isHappy; // lids that change their shape half-way look grumpy
     _renderer->Values.Set("_Closed", closed);
     _renderer->Values.Set("_Happy", _areEyesHappy ? 1 : 0);
     _renderer->Values.Set("_Sad", _pose->Sad * (1 - _happiness));
+    _renderer->Values.Set("_Pupil", _pose->Playful);
     _renderer->SetPicture("Mouth", ChooseMouth());
     MoveBones(_happiness);
 }
 
-/// At the player's finger, else about the room; from -1 to 1 each way.
-Engine::Vector2 PetIdle::FindGaze()
+std::optional<Engine::Vector2> PetIdle::FindFinger() const
 {
     const auto pressed = Engine::World::Current().GetSystem<Engine::Pointers>().GetPressed();
+    return FromScreen(pressed.empty() ? std::nullopt : std::optional(pressed.front().Position));
+}
+
+/// Only at home: beside a board and in popups nothing moves without a reason.
+std::optional<Engine::Vector2> PetIdle::FindMouse() const
+{
+    if (_staysAwake)
+        return {};
+    return FromScreen(Engine::World::Current().GetSystem<Engine::Pointers>().GetHover(MouseSeconds));
+}
+
+std::optional<Engine::Vector2> PetIdle::FromScreen(std::optional<Engine::Vector2> point) const
+{
     const auto camera = Engine::Camera::GetMain();
-    if (!pressed.empty() && camera) {
-        const auto seen = GetTransform().GetMatrix().Inverse().Point(
-            { camera->ScreenToWorld(pressed.front().Position).Flat(), GetTransform().GetPosition().Z });
-        const auto way = seen.Flat() - Face;
+    if (!point || !camera)
+        return {};
+    const Engine::Vector3 place { camera->ScreenToWorld(*point).Flat(), GetTransform().GetPosition().Z };
+    return GetTransform().GetMatrix().Inverse().Point(place).Flat();
+}
+
+/// At what the player does, else about the room; from -1 to 1 each way.
+Engine::Vector2 PetIdle::FindGaze(std::optional<Engine::Vector2> attraction)
+{
+    if (attraction) {
+        const auto way = *attraction - Face;
         return { std::clamp(way.X, -1.f, 1.f), std::clamp(way.Y, -1.f, 1.f) };
     }
     if (_time >= _nextGlance) {
@@ -175,8 +203,8 @@ void PetIdle::MoveBones(float happiness)
     turn(_bones.Chest, _pose->Chest);
     turn(_bones.EarLeft, _pose->Ears);
     turn(_bones.EarRight, { _pose->Ears.X, -_pose->Ears.Y, -_pose->Ears.Z });
-    turn(_bones.LegLeft, _pose->LegLeft);
-    turn(_bones.LegRight, _pose->LegRight);
+    turn(_bones.LegLeft, _pose->LegLeft + _paws.GetLeft());
+    turn(_bones.LegRight, _pose->LegRight + _paws.GetRight());
     turn(_bones.Tail, _pose->Tail);
     _isCalm = std::ranges::equal(turns, _meantTurns,
         [](auto turn, auto previous) { return (turn - previous).SquaredLength() < CalmTurn * CalmTurn; });

@@ -6,7 +6,9 @@
 #include "engine/Vector.h"
 #include "engine/content/WiredEvent.h"
 #include "engine/graphics/Picture.h"
+#include "game/pet/PetPaws.h"
 
+#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -66,7 +68,12 @@ private:
     void OnMotion() override;
 
     void Advance(float seconds);
-    Engine::Vector2 FindGaze();
+    // Seen from the pet's feet
+    std::optional<Engine::Vector2> FindFinger() const;
+    std::optional<Engine::Vector2> FindMouse() const;
+    std::optional<Engine::Vector2> FromScreen(std::optional<Engine::Vector2> point) const;
+
+    Engine::Vector2 FindGaze(std::optional<Engine::Vector2> attraction);
     float Draw(float from, float to);
     float CountEyelids();
     const Engine::AssetRef<Engine::Picture>& ChooseMouth() const;
@@ -95,12 +102,14 @@ private:
     float _unseen = 0; ///< since the last picture
     float _happyUntil = -1;
     float _happiness = 0;
+    float _enjoyment = 0;
     bool _areEyesHappy = false;
     float _nextBlink = 2;
     float _nextGlance = 1;
     Engine::Vector2 _glance;
     Follower _eyes;
     Follower _head;
+    PetPaws _paws;
 };
 
 }

@@ -16,10 +16,12 @@ void PetPose::Describe(Engine::TypeBuilder<PetPose>& type)
         .Field("tail", &PetPose::Tail)
         .Field("life", &PetPose::Life)
         .Field("closed", &PetPose::Closed)
+        .Field("enjoying", &PetPose::Enjoying)
         .Field("happy", &PetPose::Happy)
         .Field("sad", &PetPose::Sad)
         .Field("laughing", &PetPose::Laughing)
-        .Field("open", &PetPose::Open);
+        .Field("open", &PetPose::Open)
+        .Field("playful", &PetPose::Playful);
 }
 
 }

@@ -18,10 +18,12 @@ public:
     Engine::Vector3 Tail;
     float Life = 1; ///< how much it swings and looks about by itself
     float Closed = 0; ///< eyes
+    float Enjoying = 0; ///< closes them only while the player's hand is at work
     float Happy = 0; ///< the closed eyes smile
     float Sad = 0;
     float Laughing = 0;
     float Open = 0; ///< its mouth
+    float Playful = 0; ///< big eyes, and paws that bat at what the player holds
 };
 
 }

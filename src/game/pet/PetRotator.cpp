@@ -60,7 +60,7 @@ void PetRotator::OnDragBegun(const Engine::PointerEvent&)
 void PetRotator::OnDragged(const Engine::PointerEvent& event)
 {
     if (_isDragging)
-        Turn(-event.Delta.X * _dragSensitivity);
+        Turn(event.Delta.X * _dragSensitivity); // its face goes with the finger
 }
 
 void PetRotator::OnDragEnded(const Engine::PointerEvent&)

@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/presentation/movement/MovementSequence.h"
+#include "core/presentation/sound/AudioSystemPlayer.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Tween.h"
@@ -21,7 +22,8 @@ void FireworkMissilePresenter::Describe(Engine::TypeBuilder<FireworkMissilePrese
         .Field("_noseAngle", &FireworkMissilePresenter::_noseAngle)
         .Field("_launchDelay", &FireworkMissilePresenter::_launchDelay)
         .Field("_launchSeconds", &FireworkMissilePresenter::_launchSeconds)
-        .Field("_flightSortingLayer", &FireworkMissilePresenter::_flightSortingLayer);
+        .Field("_flightSortingLayer", &FireworkMissilePresenter::_flightSortingLayer)
+        .Field("_arrivalSound", &FireworkMissilePresenter::_arrivalSound);
 }
 
 void FireworkMissilePresenter::InjectDependencies(Core::DependencyContainer& container)
@@ -99,6 +101,14 @@ void FireworkMissilePresenter::OnTargetChanged(Engine::Vector3 target, Core::Hol
     _running = Start(_state == State::Launching ? Launch() : Fly());
 }
 
-void FireworkMissilePresenter::OnCompleting(Core::Hold&) { _instantiator->DisposeGameObject(GetObject()); }
+void FireworkMissilePresenter::OnCompleting(Core::Hold&)
+{
+    if (_arrivalSound) {
+        const auto sound = _instantiator->Instantiate(_arrivalSound, _targetPosition);
+        sound->SetDestroyOnStop(true);
+        sound->Play();
+    }
+    _instantiator->DisposeGameObject(GetObject());
+}
 
 }

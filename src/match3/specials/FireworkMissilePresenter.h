@@ -8,6 +8,7 @@
 #include "match3/specials/FireworkMissileLogic.h"
 
 namespace Morvane::Core {
+class AudioSystemPlayer;
 class Instantiator;
 class MovementSequence;
 }
@@ -42,6 +43,7 @@ private:
     float _launchDelay = 0;
     float _launchSeconds = 0.15f; ///< to swing upwards
     Engine::SortingLayer _flightSortingLayer;
+    Engine::Ref<Core::AudioSystemPlayer> _arrivalSound; ///< template
 
     Engine::Ref<Core::Instantiator> _instantiator;
     std::shared_ptr<FireworkMissileLogic> _missile;

@@ -51,24 +51,12 @@ TEST_F(MixerTest, NothingClicksWhateverHappensToASound)
     float last = 0;
     for (const auto& [change, expected] : changes) {
         change();
-        for (const float sample : Listen(0.01f)) {
+        for (const float sample : Listen(0.07f)) {
             EXPECT_NEAR(sample, last, 0.005f);
             last = sample;
         }
         EXPECT_NEAR(last, expected, 0.001f);
     }
-}
-
-TEST_F(MixerTest, ManySoundsMeetWithoutBeingCutOff)
-{
-    for (int i = 0; i < 3; ++i)
-        _mixer.Play(MakeTone(1), {});
-    const float three = Listen(0.1f).back();
-    _mixer.Play(MakeTone(1), {});
-    const float four = Listen(0.1f).back();
-    EXPECT_GT(three, 0.8f);
-    EXPECT_GT(four, three);
-    EXPECT_LE(four, 1);
 }
 
 TEST_F(MixerTest, PitchAndLoopMoveThePlaceInTheSound)

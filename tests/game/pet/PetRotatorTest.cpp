@@ -6,7 +6,7 @@ namespace Morvane::Game {
 /// The pet at home, to be turned by dragging across the room beside it.
 class PetRotatorTest : public CareGameTest {
 protected:
-    float GetAngle() { return GetObject("Main/Pet").GetTransform().GetLocalRotation().ToEuler().Y; }
+    float GetAngle() { return GetPet().GetTransform().GetRotation().ToEuler().Y; }
     PetRotator& GetRotator() { return Get<PetRotator>("Main/Turning/Room"); }
 
     static constexpr Engine::Vector2 Floor { -4.5f, -1 };
@@ -17,7 +17,7 @@ TEST_F(PetRotatorTest, ItTurnsWithTheFingerAndBack)
     Press(Floor);
     DragTo(Floor + Engine::Vector2 { 2, 0 }, 0.5f);
     const float angle = GetAngle();
-    EXPECT_LT(angle, -20);
+    EXPECT_GT(angle, 20);
     const auto& shadow = GetPet().GetObject().FindChild("Shadow")->GetTransform();
     EXPECT_NEAR(shadow.GetRotation().ToEuler().Y, 0, 0.1f);
     Run(Seconds(1));

@@ -1,4 +1,6 @@
+#include "engine/Scene.h"
 #include "engine/World.h"
+#include "engine/sound/AudioSource.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/AutoHintSystem.h"
 #include "match3/board/cell/CellComponent.h"
@@ -12,6 +14,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
 #include <sstream>
 #include <utility>
 
@@ -86,6 +89,26 @@ TEST_F(SpecialChipsTest, ADoubleTapSetsThemOff)
         EXPECT_NE(Tell("show").find(rows), std::string::npos);
         Tell("doubletap 2 1");
         EXPECT_EQ(Tell("show").find(chip), std::string::npos) << rows;
+    }
+}
+
+TEST_F(SpecialChipsTest, EachSoundsWhenItGoesOff)
+{
+    std::set<std::string> heard;
+    const auto listening = _runner.GetLevel().GetStepped().Add([&] {
+        for (const Engine::Scene* scene : Engine::World::Current().GetScenes())
+            for (const auto& root : scene->GetRoots())
+                for (const auto& source : root->GetAllInChildren<Engine::AudioSource>())
+                    if (source->IsPlaying())
+                        heard.insert(source->GetClip()->GetName());
+    });
+    const std::pair<char, std::vector<std::string>> cases[] = { { '-', { "line-breaker" } }, { '*', { "bomb" } },
+        { '^', { "firework-launch", "firework-hit" } }, { '@', { "rainbow" } } };
+    for (const auto& [chip, sounds] : cases) {
+        heard.clear();
+        Tell("speed game\nrows 3\nRGBYP\nGB" + std::string(1, chip) + "RY\nYPGBR\ndoubletap 2 1");
+        for (const auto& sound : sounds)
+            EXPECT_TRUE(heard.contains(sound)) << sound;
     }
 }
 

@@ -28,7 +28,7 @@ void ActivityActionComb::OnInject(Core::DependencyContainer& container)
 
 Engine::Routine ActivityActionComb::ActionRoutine()
 {
-    _fluffAlpha = GetFur().GetVector(_shaderParamName).W;
+    _fluffAlpha = _fluffAtFirst = GetFur().GetVector(_shaderParamName).W;
     _cleanFactor->SetValue(1 - _fluffAlpha);
     co_await Begin();
     co_await Comb();
@@ -40,6 +40,7 @@ Engine::Routine ActivityActionComb::Comb()
     _precisedCollisions = GetPet().EnablePrecisedCollisions();
     const auto mode = _gameControlsSystem->EnableMode(_combUsingGameControlsMode);
     const auto comb = Spawn(*_combTemplate).Get<CombController>();
+    SpawnBar();
     co_await comb->Show();
     SpawnHint(*comb);
     comb->Progressed.Add(this, &ActivityActionComb::OnProgress);
@@ -50,8 +51,11 @@ Engine::Routine ActivityActionComb::Comb()
 
 void ActivityActionComb::OnProgress(float progress)
 {
+    if (_fluffAlpha <= 0)
+        return;
     _fluffAlpha = std::max(_fluffAlpha - progress, 0.f);
     _cleanFactor->SetValue(1 - _fluffAlpha);
+    Bar.SetValue(1 - _fluffAlpha / _fluffAtFirst);
     auto color = GetFur().GetVector(_shaderParamName);
     color.W = _fluffAlpha;
     GetFur().Set(_shaderParamName, color);

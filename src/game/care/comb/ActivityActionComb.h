@@ -39,7 +39,8 @@ private:
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
     Engine::Ref<Core::DataVariable<float>> _cleanFactor;
     Core::Hold _precisedCollisions;
-    float _fluffAlpha = 0; ///< how tousled the fur is now
+    float _fluffAtFirst = 0; ///< how tousled the fur was
+    float _fluffAlpha = 0; ///< and is now
 };
 
 }

@@ -1,6 +1,7 @@
 #include "game/care/play/ToyController.h"
 
 #include "engine/Clock.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 
 namespace Morvane::Game {
@@ -28,7 +29,10 @@ void ToyController::OnDisabled() { _transformGesture->Dragged.Remove(this, &ToyC
 
 void ToyController::OnTransform()
 {
+    constexpr float DegreesOfUnit = 50;
     const auto way = _transformGesture->GetDelta();
+    auto& toy = GetTransform();
+    toy.SetLocalRotation(toy.GetLocalRotation() * Engine::Quaternion::AroundView(-way.X * DegreesOfUnit)); // it rolls
     const float squared = Dot(way, way);
     if (squared > _minTransformThreshold) {
         _transformedTimePast += Engine::Clock::GetDelta();

@@ -1,5 +1,6 @@
 #include "match3/board/views/ChipTweenMovementPresenter.h"
 
+#include "engine/Clock.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -39,15 +40,22 @@ void ChipTweenMovementPresenter::OnMoving(const ChipMove& move, Core::Hold& end)
     if (move.Type != ChipMovementType::Glove && move.Type != settings.GetChipMovementType())
         return;
     _movingEnd = end.Lock();
+    const bool isSentBack = Engine::Clock::GetTime() - _arrivalTime < LongestRest;
     auto& view = GetTransform();
     _movement = Engine::Tweens::MoveTo(view, GetChip()->GetTransform(), settings.GetMovingTime())
-                    .SetEasing(settings.GetEasing())
-                    .WhenCompleted({ this, &ChipTweenMovementPresenter::ReleaseEnd });
+                    .SetEasing(isSentBack ? settings.GetReturnEasing() : settings.GetEasing())
+                    .WhenCompleted({ this, &ChipTweenMovementPresenter::OnArrived });
     if (move.Type != ChipMovementType::Moving)
         return;
     const float scale = move.IsSwapped ? settings.GetChipAboveScale() : settings.GetChipUnderScale();
     _scaling =
         Engine::Tweens::Scale(view, { scale, scale, 1 }, settings.GetMovingTime()).SetEasing(settings.GetScaleEasing());
+}
+
+void ChipTweenMovementPresenter::OnArrived()
+{
+    _arrivalTime = Engine::Clock::GetTime();
+    ReleaseEnd();
 }
 
 void ChipTweenMovementPresenter::ReleaseEnd()

@@ -17,11 +17,15 @@ public:
     static void Describe(Engine::TypeBuilder<ChipTweenMovementPresenter>& type);
 
 private:
+    /// Seconds that a chip rests at most before it is sent back.
+    static constexpr double LongestRest = 0.1;
+
     void Dispose() override;
     void Listen(ChipComponent& chip) override;
     void StopListening(ChipComponent& chip) override;
 
     void OnMoving(const ChipMove& move, Core::Hold& end);
+    void OnArrived();
     void ReleaseEnd();
 
     Engine::AssetRef<ChipTweenMovementPresenterSettings> _movementSettings;
@@ -29,6 +33,7 @@ private:
     Engine::Tween _movement;
     Engine::Tween _scaling;
     Core::Hold _movingEnd;
+    double _arrivalTime = -LongestRest; ///< of the last movement
 };
 
 }

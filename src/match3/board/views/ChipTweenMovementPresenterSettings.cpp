@@ -12,6 +12,7 @@ void ChipTweenMovementPresenterSettings::Describe(Engine::TypeBuilder<ChipTweenM
         .Field("_chipAboveScale", &ChipTweenMovementPresenterSettings::_chipAboveScale)
         .Field("_chipUnderScale", &ChipTweenMovementPresenterSettings::_chipUnderScale)
         .Field("_easing", &ChipTweenMovementPresenterSettings::_easing)
+        .Field("_returnEasing", &ChipTweenMovementPresenterSettings::_returnEasing)
         .Field("_scaleEasing", &ChipTweenMovementPresenterSettings::_scaleEasing)
         .Field("_chipMovementType", &ChipTweenMovementPresenterSettings::_chipMovementType);
 }

@@ -21,6 +21,8 @@ public:
     float GetChipAboveScale() const { return _chipAboveScale; }
     float GetChipUnderScale() const { return _chipUnderScale; }
     const Engine::Easing& GetEasing() const { return _easing; }
+    /// Of a chip that comes straight back, since its swap was refused.
+    const Engine::Easing& GetReturnEasing() const { return _returnEasing; }
     /// Must come back to its start, or the chips stay that large.
     const Engine::Easing& GetScaleEasing() const { return _scaleEasing; }
     /// The kind of movement that is shown so, besides the glove's.
@@ -31,6 +33,7 @@ private:
     float _chipAboveScale = 1.2f;
     float _chipUnderScale = 0.8f;
     Engine::Easing _easing;
+    Engine::Easing _returnEasing;
     Engine::Easing _scaleEasing;
     ChipMovementType _chipMovementType = ChipMovementType::Moving;
 };

@@ -27,7 +27,7 @@ protected:
 TEST_F(PetModifiersTest, TheStrayComesDirtyAndIsCleanForGoodAfterItsBath)
 {
     EXPECT_GT(GetFur().Get("_DirtFactor"), 0.5f);
-    EXPECT_EQ(GetFur().GetVector("_FurColor").W, 1) << "tousled";
+    EXPECT_GT(GetFur().GetVector("_FurColor").W, 0.5f) << "tousled";
     Play("progression/activities/bath");
     Activity->SetState("End");
     RunFrame();

@@ -32,7 +32,7 @@ TEST_F(SceneMusicTest, EachSceneHasItsOwnAndAWonLevelAnother)
     Run(Seconds(5));
     EXPECT_EQ(GetMusic(), "epilogue");
     GoHome();
-    EXPECT_EQ(GetMusic(), "home");
+    EXPECT_EQ(GetMusic(), "sunday") << "at home two pieces take turns";
 }
 
 }

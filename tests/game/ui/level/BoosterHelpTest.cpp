@@ -61,7 +61,7 @@ TEST_F(BoosterHelpTest, OneTipIsOpenAtATimeUntilItsTimeIsOverOrThePlayerPresses)
 
 TEST_F(BoosterHelpTest, TheFirstBriefingTellsThatBoostersCanBeTakenAlong)
 {
-    const std::string hint = "Tap one to take it along!";
+    const std::string hint = "Click one to take it along!";
     EXPECT_NE(Read(OpenBriefing().GetObject()).find(hint), std::string::npos);
     EXPECT_EQ(Read(OpenBriefing().GetObject()).find(hint), std::string::npos);
 }

@@ -1,0 +1,38 @@
+#include "core/presentation/activity/DefaultContextActivityCondition.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(DefaultContextActivityCondition);
+
+void DefaultContextActivityCondition::Describe(Engine::TypeBuilder<DefaultContextActivityCondition>& type)
+{
+    type.Field("_gameControl", &DefaultContextActivityCondition::_gameControl);
+}
+
+void DefaultContextActivityCondition::InjectDependencies(DependencyContainer& container)
+{
+    _context = container.Resolve<GameControlsSystem>()->GetDefaultContext();
+}
+
+void DefaultContextActivityCondition::Init()
+{
+    _context->GameControlStateChanged.Add(this, &DefaultContextActivityCondition::OnStateChanged);
+}
+
+void DefaultContextActivityCondition::Dispose()
+{
+    if (_context)
+        _context->GameControlStateChanged.Remove(this, &DefaultContextActivityCondition::OnStateChanged);
+}
+
+void DefaultContextActivityCondition::OnStateChanged(const GameControlRef& control, GameControl::State)
+{
+    if (control == _gameControl)
+        ShouldBeActiveChanged.Raise();
+}
+
+}

@@ -1,0 +1,48 @@
+#include "core/presentation/animation/ScaleToRoom.h"
+
+#include "engine/Clock.h"
+#include "engine/TypeBuilder.h"
+#include "engine/ui/RectTransform.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(ScaleToRoom);
+
+void ScaleToRoom::Describe(Engine::TypeBuilder<ScaleToRoom>& type)
+{
+    type.Field("_height", &ScaleToRoom::_height)
+        .Field("_smallest", &ScaleToRoom::_smallest)
+        .Field("_largest", &ScaleToRoom::_largest);
+}
+
+void ScaleToRoom::OnStart() { Show(FindScale()); }
+
+void ScaleToRoom::OnMotion()
+{
+    constexpr float Haste = 7;
+    constexpr float Near = 0.002f;
+    const float way = FindScale() - _scale;
+    if (way != 0)
+        Show(std::abs(way) < Near * _largest ? _scale + way
+                                             : _scale + way * (1 - std::exp(-Engine::Clock::GetDelta() * Haste)));
+}
+
+float ScaleToRoom::FindScale() const
+{
+    const auto& room = dynamic_cast<const Engine::RectTransform&>(*GetTransform().GetParent());
+    const float scale = std::min(room.GetSize().Y / _height, _largest);
+    return scale < _smallest ? 0 : scale;
+}
+
+void ScaleToRoom::Show(float scale)
+{
+    _scale = scale;
+    GetTransform().SetLocalScale({ scale, scale, scale });
+    for (const auto& content : GetObject().GetChildren())
+        content->SetActive(scale > 0);
+}
+
+}

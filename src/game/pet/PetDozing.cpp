@@ -1,0 +1,34 @@
+#include "game/pet/PetDozing.h"
+
+#include "engine/Clock.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/Animator.h"
+#include "engine/input/Pointers.h"
+#include "game/care/ParticleStream.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetDozing);
+
+void PetDozing::Describe(Engine::TypeBuilder<PetDozing>& type)
+{
+    type.Field("_animator", &PetDozing::_animator)
+        .Field("_paramName", &PetDozing::_paramName)
+        .Field("_dreams", &PetDozing::_dreams)
+        .Field("_secondsAwake", &PetDozing::_secondsAwake)
+        .Operation("Dream", &PetDozing::Dream);
+}
+
+void PetDozing::OnUpdate()
+{
+    constexpr double JustNow = 0.2;
+    const auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
+    const bool isAlone = !pointers.IsAnyPressed() && !pointers.GetHover(JustNow);
+    _secondsAlone = isAlone ? _secondsAlone + Engine::Clock::GetDelta() : 0;
+    if (const bool isDozing = _secondsAlone > _secondsAwake; std::exchange(_isDozing, isDozing) != isDozing)
+        _animator->SetBool(_paramName, isDozing);
+}
+
+void PetDozing::Dream() { _dreams->Emit(1); }
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+
+#include <string>
+
+namespace Morvane::Engine {
+class Animator;
+}
+
+namespace Morvane::Game {
+
+class ParticleStream;
+
+/// Lets a pet nod off when the player has touched nothing for a while, until the mouse or a finger wakes it.
+class PetDozing final : public Core::BaseBehaviour {
+public:
+    static void Describe(Engine::TypeBuilder<PetDozing>& type);
+
+    /// Called by the animation of its sleep.
+    void Dream();
+
+private:
+    void OnUpdate() override;
+
+    Engine::Ref<Engine::Animator> _animator;
+    std::string _paramName = "Dozing";
+    Engine::Ref<ParticleStream> _dreams;
+    float _secondsAwake = 45;
+
+    float _secondsAlone = 0;
+    bool _isDozing = false;
+};
+
+}

@@ -1,0 +1,22 @@
+#include "game/pet/PetDozing.h"
+
+#include "engine/animation/Animator.h"
+#include "support/CareGameTest.h"
+
+namespace Morvane::Game {
+
+class PetDozingTest : public CareGameTest { };
+
+TEST_F(PetDozingTest, ThePetNodsOffWhenItIsLeftAloneAndWakesWithAYawn)
+{
+    const auto& animator = *GetPet().GetObject().Get<Engine::Animator>();
+    Run(Seconds(55));
+    EXPECT_TRUE(animator.IsInState("Doze"));
+    World->GetSystem<Engine::Pointers>().Hover({ 10, 10 });
+    Run(Seconds(1));
+    EXPECT_TRUE(animator.IsInState("Yawn"));
+    Run(Seconds(20));
+    EXPECT_FALSE(animator.IsInState("Doze"));
+}
+
+}
