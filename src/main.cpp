@@ -81,7 +81,8 @@ namespace {
                 Engine::Display::SetWindowSize(_window.GetSize());
                 _world.Frame();
                 const bool isLast = frame == _options.Frames;
-                Draw(isLast);
+                if (!Engine::FramePace::IsHurried || GetMillisecondsLeft() == 0 || isLast)
+                    Draw(isLast);
                 _hasQuit |= isLast;
             }
             _world.QuitApplication();
@@ -135,13 +136,13 @@ namespace {
             _world.GetSystem<Engine::Mixer>().SetPaused(isPaused);
         }
 
-        /// Only what has changed is drawn; else the processor rests for the length of a frame.
+        /// Only what has changed and is seen is drawn; else the processor rests for the length of a frame.
         void Draw(bool isLast)
         {
             const bool isWanted = isLast && !_options.Screenshot.empty();
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
             auto& panel = _world.GetSystem<Engine::DebugGui>();
-            if (!drawing.Build() && !std::exchange(_isExposed, false) && !isWanted && !panel.IsShown()) {
+            if ((_isPaused || !drawing.Build()) && !std::exchange(_isExposed, false) && !isWanted && !panel.IsShown()) {
                 Engine::FramePace::IsResting = ++_stillFrames >= FramesUntilRest;
                 SDL_WaitEventTimeout(nullptr, Engine::FramePace::IsResting ? RestMilliseconds : GetMillisecondsLeft());
                 _frameBegan = Engine::Clock::GetRealTime();
@@ -198,6 +199,7 @@ int main(int argc, char** argv)
     // takes and frees stays: giving that back costs more than drawing without a graphics card.
     mallopt(M_MMAP_THRESHOLD, 1024 * 1024);
     mallopt(M_TRIM_THRESHOLD, 32 * 1024 * 1024);
+    mallopt(M_ARENA_MAX, 1); // the driver's threads hardly take any
     try {
         Morvane::Engine::Display::SetWindowSize(Morvane::WindowSize); // pictures are read as large as that needs them
         Morvane::Engine::BuiltContent::Load();

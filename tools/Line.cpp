@@ -21,6 +21,13 @@ std::string Line::Take()
     return _words[_next++];
 }
 
+bool Line::TakeIf(const std::string& word)
+{
+    const bool isNext = !IsEmpty() && _words[_next] == word;
+    _next += isNext;
+    return isNext;
+}
+
 std::vector<std::string> Line::TakeNotes()
 {
     std::vector<std::string> notes;

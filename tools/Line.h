@@ -14,6 +14,8 @@ public:
 
     bool IsEmpty() const { return _next == _words.size(); }
     std::string Take();
+    /// Whether the next word is that one; it is taken then.
+    bool TakeIf(const std::string& word);
 
     /// Words up to the next name: names begin with a small letter, notes and chords do not.
     std::vector<std::string> TakeNotes();

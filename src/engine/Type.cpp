@@ -24,6 +24,22 @@ namespace {
         return classes;
     }
 
+    std::vector<const Type*>& GetTypes()
+    {
+        static std::vector<const Type*> types;
+        return types;
+    }
+
+    constinit size_t interfaceCount = 0;
+
+}
+
+Type::Type(const std::type_info& info, std::string name)
+    : Info(info)
+    , Name(std::move(name))
+    , _interfacePlaces(interfaceCount, UnknownPlace)
+{
+    GetTypes().push_back(this);
 }
 
 void Type::Register(std::string_view name, const std::type_info& info, Getter getter)
@@ -66,17 +82,11 @@ const Operation* Type::FindOperation(std::string_view name) const
     return found == Operations.end() ? nullptr : &*found;
 }
 
-void Type::SetInterfacePlace(int index, int place) const
+int Type::AddInterface()
 {
-    if (size_t(index) >= _interfacePlaces.size())
-        _interfacePlaces.resize(size_t(index) + 1, UnknownPlace);
-    _interfacePlaces[size_t(index)] = place;
-}
-
-int Detail::TakeInterfaceIndex()
-{
-    static int next = 0;
-    return next++;
+    for (const Type* type : GetTypes())
+        type->_interfacePlaces.push_back(UnknownPlace);
+    return int(interfaceCount++);
 }
 
 }

@@ -75,11 +75,7 @@ enum class WakeOrder { SceneRoot, Context, LifetimeHandler, SaveGroup, Normal };
 /// All that the engine knows about one class: how to make it, its fields and operations, its place in the frame.
 class Type {
 public:
-    Type(const std::type_info& info, std::string name)
-        : Info(info)
-        , Name(std::move(name))
-    {
-    }
+    Type(const std::type_info& info, std::string name);
 
     /// None for a name that no class is registered under.
     static const Type* Find(std::string_view name);
@@ -112,23 +108,21 @@ public:
     static constexpr int NoPlace = -1;
     static constexpr int UnknownPlace = -2;
     /// Where an interface lies inside objects of this class; by its `InterfaceIndex`.
-    int GetInterfacePlace(int index) const
-    {
-        return size_t(index) < _interfacePlaces.size() ? _interfacePlaces[size_t(index)] : UnknownPlace;
-    }
-    void SetInterfacePlace(int index, int place) const;
+    int GetInterfacePlace(int index) const { return _interfacePlaces[size_t(index)]; }
+    void SetInterfacePlace(int index, int place) const { _interfacePlaces[size_t(index)] = place; }
+    /// Makes room for one more interface in all types, and gives its index.
+    static int AddInterface();
 
     using Getter = const Type& (*)();
     static void Register(std::string_view name, const std::type_info& info, Getter getter);
 
 private:
-    mutable std::vector<int> _interfacePlaces; ///< filled on first use
+    mutable std::vector<int> _interfacePlaces; ///< as many as there are interfaces; each filled on first use
 };
 
 namespace Detail {
-    int TakeInterfaceIndex();
     template <class T>
-    inline const int InterfaceIndex = TakeInterfaceIndex();
+    inline const int InterfaceIndex = Type::AddInterface();
 }
 
 }

@@ -35,18 +35,13 @@ World::~World()
     _current = nullptr;
 }
 
-World& World::Current()
-{
-    if (!_current)
-        throw InvalidOperationError("There is no world");
-    return *_current;
-}
+void World::ThrowMissing() { throw InvalidOperationError("There is no world"); }
 
 void World::Frame()
 {
     Clock::BeginFrame();
-    CallSystems(&FrameSystem::OnArrivals);
-    CallSystems(&FrameSystem::OnInput);
+    CallSystems(_arrivals, &FrameSystem::OnArrivals);
+    CallSystems(_inputs, &FrameSystem::OnInput);
 
     CallStarts();
     RunFixedSteps();
@@ -55,25 +50,25 @@ void World::Frame()
     _routines.Resume(Wait::Phase::Routines);
 
     CallStarts();
-    CallSystems(&FrameSystem::OnMotion);
+    CallSystems(_systemMotions, &FrameSystem::OnMotion);
     _motions.ForEach([](Component& component) { component.Call(&Component::OnMotion); });
     CallStarts();
     _lateUpdates.ForEach([](Component& component) { component.Call(&Component::OnLateUpdate); });
 
-    CallSystems(&FrameSystem::OnLayout);
+    CallSystems(_layouts, &FrameSystem::OnLayout);
     CallStarts();
     _routines.Resume(Wait::Phase::EndOfFrame);
     DestroyQueued();
     FreeBuried();
 }
 
-void World::CallSystems(void (FrameSystem::*phase)())
+void World::CallSystems(const std::vector<FrameSystem*>& systems, SystemPhase phase)
 {
-    for (size_t i = 0; i < _systems.size(); ++i) {
+    for (size_t i = 0; i < systems.size(); ++i) { // a system may bring in another
         try {
-            (_systems[i].get()->*phase)();
+            (systems[i]->*phase)();
         } catch (...) {
-            Log::CurrentException(_systems[i].get());
+            Log::CurrentException(systems[i]);
         }
     }
 }

@@ -6,6 +6,7 @@
 #include "engine/Scene.h"
 #include "engine/SceneObject.h"
 
+#include <concepts>
 #include <memory>
 #include <span>
 #include <string>
@@ -30,7 +31,12 @@ public:
     ~World();
     World(const World&) = delete;
 
-    static World& Current();
+    static World& Current()
+    {
+        if (!_current)
+            ThrowMissing();
+        return *_current;
+    }
 
     /// One frame from the arrivals to the end; window and input events are handed in before.
     void Frame();
@@ -70,13 +76,16 @@ private:
     friend class Component;
     friend class SceneObject;
 
+    [[noreturn]] static void ThrowMissing();
+
     /// Keeps the memory of what has died until the frame has ended and nobody pins it.
     static void Bury(std::unique_ptr<Object> dead);
 
     void AddCalls(Component& component);
     void RemoveCalls(Component& component);
     void CallStarts();
-    void CallSystems(void (FrameSystem::*phase)());
+    using SystemPhase = void (FrameSystem::*)();
+    void CallSystems(const std::vector<FrameSystem*>& systems, SystemPhase phase);
     void RunFixedSteps();
     void DestroyQueued();
     void FreeBuried();
@@ -87,6 +96,11 @@ private:
     std::unique_ptr<Scene> _keptScene;
     Ref<Scene> _activeScene;
     std::vector<std::unique_ptr<FrameSystem>> _systems;
+    // Those that have work in the phase
+    std::vector<FrameSystem*> _arrivals;
+    std::vector<FrameSystem*> _inputs;
+    std::vector<FrameSystem*> _systemMotions;
+    std::vector<FrameSystem*> _layouts;
 
     CallList _fixedUpdates;
     CallList _updates;
@@ -122,6 +136,15 @@ T& World::GetSystem()
     if (!system) {
         auto made = std::make_unique<T>();
         system = *made;
+        // Naming a method that the class does not override gives the base's own member.
+        if constexpr (!requires { requires std::same_as<decltype(&T::OnArrivals), SystemPhase>; })
+            _arrivals.push_back(made.get());
+        if constexpr (!requires { requires std::same_as<decltype(&T::OnInput), SystemPhase>; })
+            _inputs.push_back(made.get());
+        if constexpr (!requires { requires std::same_as<decltype(&T::OnMotion), SystemPhase>; })
+            _systemMotions.push_back(made.get());
+        if constexpr (!requires { requires std::same_as<decltype(&T::OnLayout), SystemPhase>; })
+            _layouts.push_back(made.get());
         _systems.push_back(std::move(made));
     }
     return *system;

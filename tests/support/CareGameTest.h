@@ -16,8 +16,9 @@ class CareGameTest : public GameTest {
 protected:
     CareGameTest()
     {
-        Run(Seconds(3));
+        Run(Seconds(1.5f));
         CloseWishes();
+        Run(Seconds(2)); // the pet greets
     }
 
     /// Begins an activity, as a wish does.

@@ -1,6 +1,7 @@
 #include "support/LevelRunner.h"
 
 #include "core/presentation/popups/PopupSystem.h"
+#include "core/presentation/sound/AudioSystemPlayer.h"
 #include "engine/ui/Canvas.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/PlayerActionCollector.h"
@@ -92,10 +93,15 @@ void LevelRunner::Open(const LevelReference& level)
     _events.Take();
     _grid = grid;
     _screens.clear();
+    _sounds.clear();
     for (const auto& root : _grid->GetObject().GetScene()->GetRoots())
         for (const auto& canvas : root->GetAllInChildren<Engine::Canvas>(Engine::Inactive::Skipped))
             _screens.push_back(canvas->GetObject());
-    ShowScreens(!_isFast);
+    for (const auto* scene : Engine::World::Current().GetScenes())
+        for (const auto& root : scene->GetRoots())
+            for (const auto& sound : root->GetAllInChildren<Core::AudioSystemPlayer>())
+                _sounds.push_back(sound);
+    SetSurroundings(!_isFast);
 }
 
 /// Nobody is there to look at popups.
@@ -110,14 +116,17 @@ void LevelRunner::SetFast(bool isFast)
 {
     _isFast = isFast;
     _views.SetEnabled(isFast, _grid.Get());
-    ShowScreens(!isFast);
+    SetSurroundings(!isFast);
 }
 
-void LevelRunner::ShowScreens(bool areShown)
+void LevelRunner::SetSurroundings(bool areThere)
 {
     for (const auto& screen : _screens)
         if (screen)
-            screen->SetActive(areShown);
+            screen->SetActive(areThere);
+    for (const auto& sound : _sounds)
+        if (sound)
+            sound->SetEnabled(areThere);
 }
 
 void LevelRunner::Settle()

@@ -12,6 +12,7 @@
 #include <vector>
 
 namespace Morvane::Core {
+class AudioSystemPlayer;
 class PopupSystem;
 }
 
@@ -58,7 +59,7 @@ public:
     /// The heaviest first.
     Actions FindBestMoves() const;
 
-    /// Chips hold each movement for one step, and nothing is shown around the board.
+    /// Chips hold each movement for one step, nothing is shown around the board, and all is silent.
     void SetFast(bool isFast);
 
     Engine::Event<>& GetStepped() { return _game.Stepped; }
@@ -69,7 +70,7 @@ private:
     void Step();
     void Settle();
     bool IsCalm() const;
-    void ShowScreens(bool areShown);
+    void SetSurroundings(bool areThere);
 
     LevelEvents _events;
     HeadlessGame _game;
@@ -77,6 +78,8 @@ private:
     bool _isFast = false;
     /// What is drawn around the open level's board: counters, compliments, the pet. No move depends on them.
     std::vector<Engine::Ref<Engine::SceneObject>> _screens;
+    /// All that can be heard; no move waits for it.
+    std::vector<Engine::Ref<Core::AudioSystemPlayer>> _sounds;
     Engine::Subscription _opening;
     bool _isDrawn = false; ///< the level that is being opened
 

@@ -19,7 +19,10 @@ PictureSettings PictureTable::Find(const std::string& name)
     for (Row& row : _rows)
         if (fnmatch(row.Pattern.c_str(), name.c_str(), 0) == 0) {
             row.IsUsed = true;
-            Line(row.Place).TakeValues(
+            Line line = row.Place;
+            if (line.TakeIf("page"))
+                settings.Page = line.Take();
+            line.TakeValues(
                 { { "sharp", &settings.Sharp }, { "width", &settings.Width }, { "corners", &settings.Corners },
                     { "ends", &settings.Ends }, { "pivot-x", &settings.PivotX }, { "pivot-y", &settings.PivotY } });
         }

@@ -5,6 +5,7 @@
 namespace Morvane::Tools {
 
 struct PictureSettings {
+    std::string Page; ///< shared with pictures of the same; otherwise with those of the folder
     double Sharp = 1; ///< pixels for each unit of the drawing
     double Width = 0; ///< stage units; 0 takes that of the drawing
     double Corners = 0;

@@ -36,9 +36,15 @@ struct Picture {
     size_t Page = 0;
     Page::Place Place { 0, 0 };
 
+    double GetWidth() const { return Settings.Width > 0 ? Settings.Width : Source.GetWidth(); }
+
     /// What lies in one folder is drawn together, so it shares pages. A page is kept as large as its coarsest picture
-    /// needs it, so those few have pages of their own.
-    std::string GetGroup() const { return Name.substr(0, Name.rfind('/')) + (Settings.Sharp < 1 ? " coarse" : ""); }
+    /// needs it, so each page has pictures that are alike in that.
+    std::string GetGroup() const
+    {
+        const auto fineness = std::lround(std::log2(Pixels.GetWidth() / GetWidth()));
+        return (Settings.Page.empty() ? Name.substr(0, Name.rfind('/')) : Settings.Page) + std::to_string(fineness);
+    }
 };
 
 Picture DrawPicture(std::string name, PictureSettings settings, const Drawing& drawing)
@@ -101,7 +107,7 @@ std::vector<Image> Arrange(std::vector<Picture>& pictures)
 std::string Describe(const Picture& picture, const std::string& folder)
 {
     const PictureSettings& settings = picture.Settings;
-    const double width = settings.Width > 0 ? settings.Width : picture.Source.GetWidth();
+    const double width = picture.GetWidth();
     const double height = picture.Source.GetHeight() * width / picture.Source.GetWidth();
     std::ostringstream text;
     text << '"' << folder << '/' << picture.Name << "\": { \"page\": " << picture.Page << ", \"x\": " << picture.Place.X

@@ -20,7 +20,6 @@ namespace {
             HeadReader reader;
             try {
                 static_cast<JsonReader&>(reader).Read(text);
-            } catch (const End&) {
             } catch (const JsonError&) {
                 // Whoever loads the file hears of it.
             }
@@ -28,23 +27,21 @@ namespace {
         }
 
     private:
-        struct End { };
-
-        void OnNull() override { throw End(); }
-        void OnBool(bool) override { throw End(); }
-        void OnNumber(std::string_view) override { throw End(); }
+        void OnNull() override { Stop(); }
+        void OnBool(bool) override { Stop(); }
+        void OnNumber(std::string_view) override { Stop(); }
         void OnText(std::string text) override { _members[_name] = std::move(text); }
-        void OnListBegun() override { throw End(); }
+        void OnListBegun() override { Stop(); }
         void OnListEnded() override { }
         void OnObjectBegun() override
         {
             if (!_name.empty())
-                throw End();
+                Stop();
         }
         void OnName(std::string name) override
         {
             if (!ContentIndex::IsHead(name))
-                throw End();
+                Stop();
             _name = std::move(name);
         }
         void OnObjectEnded() override { }

@@ -60,7 +60,7 @@ private:
     {
         FindNextToken();
         call();
-        return true;
+        return !_reader._isStopped;
     }
 
     bool TellNumber()
@@ -123,6 +123,7 @@ void JsonReader::Read(std::string_view text, Rest rest)
         text.remove_prefix(3);
     _line = 1;
     _column = 1;
+    _isStopped = false;
     JsonEvents events(*this, text);
     JsonEvents::Json::sax_parse(text, &events, nlohmann::detail::input_format_t::json, rest == Rest::Refused);
 }

@@ -50,6 +50,9 @@ protected:
     virtual void OnName(std::string name) = 0;
     virtual void OnObjectEnded() = 0;
 
+    /// Nothing more is told, and what follows may be wrong.
+    void Stop() { _isStopped = true; }
+
     /// Where the value, name or bracket of the current call begins.
     int GetLine() const { return _line; }
     int GetColumn() const { return _column; }
@@ -59,6 +62,7 @@ private:
 
     int _line = 0;
     int _column = 0;
+    bool _isStopped = false;
 };
 
 }

@@ -26,10 +26,27 @@ namespace {
             Add(other.Most);
         }
         float GetArea() const { return (Most.X - Least.X) * (Most.Y - Least.Y); }
+        bool Touches(const RectInt& area) const
+        {
+            return Least.X <= float(area.GetXMax()) && Least.Y <= float(area.GetYMax()) && Most.X >= float(area.X) &&
+                Most.Y >= float(area.Y);
+        }
 
         Vector2 Least { 1e9f, 1e9f };
         Vector2 Most { -1e9f, -1e9f };
     };
+
+    /// What triangles with these corners cover of the window.
+    Bounds See(const ViewMatrix& view, std::initializer_list<Vector2> points, Vector2Int windowSize)
+    {
+        Bounds bounds;
+        for (const Vector2 point : points) {
+            const Vector2 seen { view[0] * point.X + view[4] * point.Y + view[12],
+                view[1] * point.X + view[5] * point.Y + view[13] };
+            bounds.Add((seen + Vector2 { 1, 1 }) * Vector2(windowSize) / 2);
+        }
+        return bounds;
+    }
 
     class Difference {
     public:
@@ -38,16 +55,7 @@ namespace {
         {
         }
 
-        void Add(const ViewMatrix& view, std::initializer_list<Vector2> points)
-        {
-            Bounds bounds;
-            for (const Vector2 point : points) {
-                const Vector2 seen { view[0] * point.X + view[4] * point.Y + view[12],
-                    view[1] * point.X + view[5] * point.Y + view[13] };
-                bounds.Add((seen + Vector2 { 1, 1 }) * Vector2(_windowSize) / 2);
-            }
-            Add(bounds);
-        }
+        void Add(const ViewMatrix& view, std::initializer_list<Vector2> points) { Add(See(view, points, _windowSize)); }
 
         void Add(const RectInt& area) { Add(Bounds { Vector2(area.GetMin()), Vector2(area.GetMax()) }); }
 
@@ -93,6 +101,11 @@ namespace {
         std::vector<Bounds> _parts;
     };
 
+    Vector2 GetCorner(const DrawList& list, uint32_t index)
+    {
+        return list.Vertices[list.Indices[index]].Position.Flat();
+    }
+
     bool HaveSameShape(const DrawList& before, const DrawList& after)
     {
         const auto isSameModel = [](const DrawnModel& left, const DrawnModel& right) {
@@ -120,16 +133,29 @@ std::optional<std::vector<RectInt>> FindDifference(const DrawList& before, const
             const uint32_t first = i - (i - batch.FirstIndex) % 3;
             if (old == after.Vertices[after.Indices[i]])
                 continue;
-            const auto corner = [&](const DrawList& list, uint32_t index) {
-                return list.Vertices[list.Indices[index]].Position.Flat();
-            };
             difference.Add(view,
-                { corner(before, first), corner(before, first + 1), corner(before, first + 2), corner(after, first),
-                    corner(after, first + 1), corner(after, first + 2) });
+                { GetCorner(before, first), GetCorner(before, first + 1), GetCorner(before, first + 2),
+                    GetCorner(after, first), GetCorner(after, first + 1), GetCorner(after, first + 2) });
             i = first + 2;
         }
     }
     return difference.GetAreas();
+}
+
+DrawList::Batch CutToArea(
+    const DrawList& list, const DrawList::Batch& batch, const RectInt& area, Vector2Int windowSize)
+{
+    const ViewMatrix& view = list.Views[size_t(batch.State.View)];
+    DrawList::Batch part { batch.State, batch.FirstIndex, 0 };
+    for (uint32_t i = batch.FirstIndex; i < batch.FirstIndex + batch.IndexCount; i += 3) {
+        const auto corners = { GetCorner(list, i), GetCorner(list, i + 1), GetCorner(list, i + 2) };
+        if (!See(view, corners, windowSize).Touches(area))
+            continue;
+        if (part.IndexCount == 0)
+            part.FirstIndex = i;
+        part.IndexCount = i + 3 - part.FirstIndex;
+    }
+    return part;
 }
 
 }

@@ -15,4 +15,8 @@ namespace Morvane::Engine {
 std::optional<std::vector<RectInt>> FindDifference(const DrawList& before, const DrawList& after, Vector2Int windowSize,
     size_t batchCount, std::span<const RectInt> bodies);
 
+/// What of a batch is needed to fill such a part: from the first to the last triangle that touches it.
+DrawList::Batch CutToArea(
+    const DrawList& list, const DrawList::Batch& batch, const RectInt& area, Vector2Int windowSize);
+
 }

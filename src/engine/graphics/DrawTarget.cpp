@@ -2,6 +2,8 @@
 
 #include "engine/graphics/OpenGL.h"
 
+#include <utility>
+
 namespace Morvane::Engine {
 
 DrawTarget::~DrawTarget()
@@ -9,6 +11,7 @@ DrawTarget::~DrawTarget()
     if (_frame == 0)
         return;
     GL::DeleteFramebuffers(1, &_frame);
+    GL::DeleteFramebuffers(1, &_deepFrame);
     GL::DeleteTextures(1, &_colors);
     GL::DeleteRenderbuffers(1, &_depths);
 }
@@ -21,24 +24,34 @@ void DrawTarget::SetSize(Vector2Int size)
     if (_frame == 0) {
         GL::GenFramebuffers(1, &_frame);
         GL::GenTextures(1, &_colors);
-        GL::GenRenderbuffers(1, &_depths);
     }
     GL::BindFramebuffer(GL_FRAMEBUFFER, _frame);
     // With its bytes in the order of a window's, a picture is copied there as it is.
     GL::BindTexture(GL_TEXTURE_2D, _colors);
     GL::TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.X, size.Y, 0, GL_BGRA, GL_UNSIGNED_INT_8_8_8_8_REV, nullptr);
     GL::FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colors, 0);
-    if (_depth == Depth::Kept) {
-        GL::BindRenderbuffer(GL_RENDERBUFFER, _depths);
-        GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.X, size.Y);
-        GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depths);
-    }
 }
 
 void DrawTarget::Use() const
 {
     GL::BindFramebuffer(GL_FRAMEBUFFER, _frame);
     GL::Viewport(0, 0, _size.X, _size.Y);
+}
+
+void DrawTarget::UseWithDepth()
+{
+    if (_deepFrame == 0) {
+        GL::GenFramebuffers(1, &_deepFrame);
+        GL::GenRenderbuffers(1, &_depths);
+    }
+    GL::BindFramebuffer(GL_FRAMEBUFFER, _deepFrame);
+    GL::Viewport(0, 0, _size.X, _size.Y);
+    if (std::exchange(_depthSize, _size) == _size)
+        return;
+    GL::FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colors, 0);
+    GL::BindRenderbuffer(GL_RENDERBUFFER, _depths);
+    GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, _size.X, _size.Y);
+    GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depths);
 }
 
 void DrawTarget::CopyTo(const DrawTarget& other, const RectInt& area) const { Copy(other._frame, area, area); }

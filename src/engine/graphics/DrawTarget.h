@@ -7,12 +7,7 @@ namespace Morvane::Engine {
 /// A picture on the graphics card that is drawn into, upside down.
 class DrawTarget final {
 public:
-    enum class Depth { None = 0, Kept = 1 };
-
-    explicit DrawTarget(Depth depth)
-        : _depth(depth)
-    {
-    }
+    DrawTarget() = default;
     ~DrawTarget();
     DrawTarget(const DrawTarget&) = delete;
 
@@ -21,6 +16,8 @@ public:
     void SetSize(Vector2Int size);
     /// All that follows is drawn here.
     void Use() const;
+    /// The same for what hides itself by its depth. Without a graphics card that makes everything slower.
+    void UseWithDepth();
     void CopyTo(const DrawTarget& other, const RectInt& area) const;
     void CopyToWindow() const;
 
@@ -28,11 +25,12 @@ private:
     /// The other place may be upside down.
     void Copy(unsigned frame, const RectInt& from, const RectInt& to) const;
 
-    Depth _depth;
     unsigned _frame = 0;
     unsigned _colors = 0;
-    unsigned _depths = 0;
     Vector2Int _size;
+    unsigned _deepFrame = 0; ///< draws into the same colours
+    unsigned _depths = 0;
+    Vector2Int _depthSize;
 };
 
 }

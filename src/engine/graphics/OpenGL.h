@@ -47,6 +47,7 @@
     X(LinkProgram)                                                                                                     \
     X(PixelStorei)                                                                                                     \
     X(ReadPixels)                                                                                                      \
+    X(ReleaseShaderCompiler)                                                                                           \
     X(RenderbufferStorage)                                                                                             \
     X(Scissor)                                                                                                         \
     X(ShaderSource)                                                                                                    \

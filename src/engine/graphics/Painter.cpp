@@ -72,6 +72,7 @@ Painter::Painter()
     GL::Load();
     _plain = Build(PlainShader);
     _effect = Build(EffectShader);
+    GL::ReleaseShaderCompiler();
 
     GL::GenVertexArrays(1, &_corners);
     GL::BindVertexArray(_corners);
@@ -134,10 +135,12 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
     if (hasModels)
         bodies = PrepareModels(list, behind, findAreas(behind, {}), windowSize);
 
-    for (const auto& area : findAreas(list.Batches.size(), bodies)) {
-        if (hasModels)
+    const auto areas = findAreas(list.Batches.size(), bodies);
+    if (hasModels) // all of it first, since each change between copying and drawing costs a pause
+        for (const auto& area : areas)
             _backdrop.CopyTo(_canvas, area);
-        _canvas.Use();
+    _canvas.Use();
+    for (const auto& area : areas) {
         if (!hasModels)
             Clear(area);
         DrawArea(list, area, behind, list.Batches.size());
@@ -198,17 +201,31 @@ void Painter::DrawArea(const DrawList& list, const RectInt& area, size_t firstBa
 {
     GL::Enable(GL_SCISSOR_TEST);
     GL::BindVertexArray(_corners);
+    // The whole picture also takes textures of what is not seen yet.
+    const bool isWhole = area.GetSize() == _canvas.GetSize();
     for (const auto& batch : std::span(list.Batches).subspan(firstBatch, endBatch - firstBatch)) {
         if (batch.State.Model >= 0) {
-            GL::Scissor(area.X, area.Y, area.Width, area.Height);
-            GetModels().Draw(list.Models[size_t(batch.State.Model)]);
-            GL::BindVertexArray(_corners);
+            DrawModel(list.Models[size_t(batch.State.Model)], area);
             continue;
         }
+        const auto part = isWhole ? batch : CutToArea(list, batch, area, _canvas.GetSize());
+        if (part.IndexCount == 0)
+            continue;
         SetState(batch.State, list, area);
-        GL::DrawElements(GL_TRIANGLES, int(batch.IndexCount), GL_UNSIGNED_INT,
-            reinterpret_cast<const void*>(batch.FirstIndex * sizeof(uint32_t)));
+        GL::DrawElements(GL_TRIANGLES, int(part.IndexCount), GL_UNSIGNED_INT,
+            reinterpret_cast<const void*>(part.FirstIndex * sizeof(uint32_t)));
     }
+}
+
+void Painter::DrawModel(const DrawnModel& model, const RectInt& area)
+{
+    if (!GetModels().IsSeenIn(model, area))
+        return;
+    _canvas.UseWithDepth();
+    GL::Scissor(area.X, area.Y, area.Width, area.Height);
+    GetModels().Draw(model);
+    _canvas.Use();
+    GL::BindVertexArray(_corners);
 }
 
 ModelPainter& Painter::GetModels()

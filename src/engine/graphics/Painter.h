@@ -46,6 +46,7 @@ private:
         const DrawList& list, size_t behind, const std::vector<RectInt>& areasBehind, Vector2Int windowSize);
     static void Clear(const RectInt& area);
     void DrawArea(const DrawList& list, const RectInt& area, size_t firstBatch, size_t endBatch);
+    void DrawModel(const DrawnModel& model, const RectInt& area);
     void Upload(const DrawList& list);
     void SetState(const DrawState& state, const DrawList& list, const RectInt& area);
     ModelPainter& GetModels();
@@ -54,8 +55,8 @@ private:
     static void Update(Texture& texture);
     void DropUnused();
 
-    DrawTarget _canvas { DrawTarget::Depth::Kept }; ///< stays when the window has taken it over
-    DrawTarget _backdrop { DrawTarget::Depth::None }; ///< what lies behind all bodies, since those move the most
+    DrawTarget _canvas; ///< stays when the window has taken it over
+    DrawTarget _backdrop; ///< what lies behind all bodies, since those move the most
     DrawList _drawn; ///< what the canvas shows
     Program _plain;
     Program _effect;

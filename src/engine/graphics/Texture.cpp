@@ -29,7 +29,9 @@ void Texture::Prepare()
 std::vector<Bitmap> Texture::TakeLevels()
 {
     auto levels = _reading.valid() ? _reading.get() : ReadLevels(FindFirstLevel());
-    _firstLevel = _settings.Levels - int(levels.size());
+    _firstLevel = 0;
+    while (_size.X >> _firstLevel > levels[0].Size.X)
+        ++_firstLevel;
     return levels;
 }
 
@@ -45,7 +47,8 @@ std::vector<Bitmap> Texture::ReadLevels(int first) const
 {
     std::vector<Bitmap> levels;
     levels.push_back(_load ? _load() : Bitmap(_pixels));
-    for (int level = 1; level < _settings.Levels; ++level) {
+    const int end = _settings.IsOpaque ? first + 1 : _settings.Levels; // nobody sees a background from afar
+    for (int level = 1; level < end; ++level) {
         levels.push_back(levels.back().Halve());
         if (level <= first)
             levels.erase(levels.begin());

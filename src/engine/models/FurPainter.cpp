@@ -101,6 +101,11 @@ FurPainter::Coat::~Coat()
     GL::DeleteBuffers(1, &_drawnBuffer);
 }
 
+bool FurPainter::Coat::IsSeenIn(const RectInt& area) const
+{
+    return std::ranges::any_of(_parts, [&](const Part& part) { return part.Seen.Overlaps(area); });
+}
+
 bool FurPainter::Coat::HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices) const
 {
     return std::ranges::any_of(part.Corners, [&](uint32_t corner) {

@@ -38,6 +38,9 @@ public:
         ~Coat();
         Coat(const Coat&) = delete;
 
+        /// Whether the body, with its face, covers anything of a part of the window.
+        bool IsSeenIn(const RectInt& area) const;
+
     private:
         friend class FurPainter;
 

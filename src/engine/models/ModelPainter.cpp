@@ -26,6 +26,7 @@ ModelPainter::ModelPainter(FindTexture findTexture)
     , _patch(GL::BuildProgram(
           { ModelShaders::Light, ModelShaders::FaceVertex }, { ModelShaders::Light, ModelShaders::PatchFragment }))
 {
+    GL::ReleaseShaderCompiler();
 }
 
 ModelPainter::~ModelPainter()
@@ -112,6 +113,12 @@ std::vector<RectInt> ModelPainter::Prepare(const DrawnModel& model, Vector2Int w
     if (!model.Renderer)
         return {};
     return _fur.Prepare(*Take(*model.Renderer).Fur, model, windowSize);
+}
+
+bool ModelPainter::IsSeenIn(const DrawnModel& model, const RectInt& area) const
+{
+    const auto found = model.Renderer ? _buffers.find(model.Renderer->GetIdentity()) : _buffers.end();
+    return found != _buffers.end() && found->second.Fur->IsSeenIn(area);
 }
 
 void ModelPainter::Draw(const DrawnModel& model)

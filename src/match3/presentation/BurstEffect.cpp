@@ -6,7 +6,7 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Tween.h"
-#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/PictureShape.h"
 
 #include <algorithm>
 #include <cmath>
@@ -24,14 +24,13 @@ namespace {
 
 void BurstEffect::Describe(Engine::TypeBuilder<BurstEffect>& type)
 {
-    type.Field("_picture", &BurstEffect::_picture)
-        .Field("_color", &BurstEffect::_color)
+    type.Base<Renderer>()
+        .Field("_picture", &BurstEffect::_picture)
         .Field("_count", &BurstEffect::_count)
         .Field("_size", &BurstEffect::_size)
         .Field("_distance", &BurstEffect::_distance)
         .Field("_fall", &BurstEffect::_fall)
-        .Field("_seconds", &BurstEffect::_seconds)
-        .Field("_sortingLayer", &BurstEffect::_sortingLayer);
+        .Field("_seconds", &BurstEffect::_seconds);
 }
 
 void BurstEffect::InjectDependencies(Core::DependencyContainer& container)
@@ -51,31 +50,31 @@ void BurstEffect::OnStart()
 
 void BurstEffect::ThrowBit(float angle)
 {
-    auto& object = Engine::SceneObject::Create("Bit", &GetObject());
-    auto& renderer = object.Add<Engine::SpriteRenderer>();
-    renderer.SetPicture(_picture);
-    renderer.SetColor(_color);
     const float size = _size * Engine::Random::Range(0.7f, 1.3f);
-    renderer.SetSize({ size, size });
-    renderer.SetSorting(_sortingLayer, 1);
-    object.GetTransform().SetLocalPosition({});
     const float distance = _distance * Engine::Random::Range(0.7f, 1.1f);
-    _bits.push_back({ object.GetTransform(), Engine::Vector3(std::cos(angle), std::sin(angle)) * distance,
-        angle * 180 / std::numbers::pi_v<float> });
+    _bits.push_back(
+        { Engine::Vector3(std::cos(angle), std::sin(angle)) * distance, angle / Engine::DegreesToRadians, size });
+}
+
+void BurstEffect::OnStep(float part)
+{
+    _part = part;
+    MarkChanged();
 }
 
 /// Quick at first, then slower, smaller and downwards, turning over to the side where they fly.
-void BurstEffect::OnStep(float part)
+void BurstEffect::Fill(Engine::Mesh& mesh, const Engine::Matrix& place, const Engine::Color& tint)
 {
-    const float way = 1 - (1 - part) * (1 - part);
-    const float scale = 1 - part * part * part;
-    for (const auto& bit : _bits)
-        if (bit.Place) {
-            const float side = bit.Way.X < 0 ? -1.f : 1.f;
-            bit.Place->SetLocalPosition(bit.Way * way - Engine::Vector3(0, _fall * part * part));
-            bit.Place->SetLocalScale({ scale, scale, 1 });
-            bit.Place->SetLocalRotation(Engine::Quaternion::FromEuler({ 0, 0, bit.Angle - side * HalfTurn * way }));
-        }
+    constexpr Engine::Rect Whole { -0.5f, -0.5f, 1, 1 };
+    const float way = 1 - (1 - _part) * (1 - _part);
+    const float scale = 1 - _part * _part * _part;
+    for (const auto& bit : _bits) {
+        const float side = bit.Way.X < 0 ? -1.f : 1.f;
+        const float size = bit.Size * scale;
+        const auto own = Engine::Matrix::Of(bit.Way * way - Engine::Vector3(0, _fall * _part * _part),
+            Engine::Quaternion::AroundView(bit.Angle - side * HalfTurn * way), { size, size, 1 });
+        Engine::FillPicture(mesh, place * own, _picture.Get(), Whole, tint, 1, Whole);
+    }
 }
 
 void BurstEffect::OnOver() { _instantiator->DisposeGameObject(GetObject()); }

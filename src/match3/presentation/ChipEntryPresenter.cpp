@@ -54,6 +54,9 @@ void ChipEntryPresenter::OnLateUpdate()
 /// In a long frame a chip falls through the cell at once, and a view that has left its chip flies anywhere.
 bool ChipEntryPresenter::Clip(const Engine::SceneObject& view) const
 {
+    const auto renderers = view.GetAllInChildren<Engine::Renderer>();
+    if (renderers.empty())
+        return false;
     const Engine::Vector2 behind(-GetOffset(GetObject().GetInParents<CellComponent>()->GetGravity()));
     const auto center = GetTransform().GetPosition().Flat();
     const auto way = view.GetTransform().GetPosition().Flat() - center;
@@ -62,7 +65,7 @@ bool ChipEntryPresenter::Clip(const Engine::SceneObject& view) const
     const auto reach = [](float side) { return side > 0 ? Edge : EverywhereElse; };
     const Engine::Vector4 area { center.X - reach(-behind.X), center.Y - reach(-behind.Y), center.X + reach(behind.X),
         center.Y + reach(behind.Y) };
-    for (const auto& renderer : view.GetAllInChildren<Engine::Renderer>())
+    for (const auto& renderer : renderers)
         renderer->Values.Set("_ClipRect", isEntering ? area : Engine::Vector4());
     return isEntering;
 }

@@ -73,4 +73,14 @@ TEST_F(StabilizationTest, AHandlerThatFailsDoesNotStopTheOthers)
     EXPECT_EQ(Field.Log.Take(), std::vector<std::string> { "broken" });
 }
 
+TEST_F(StabilizationTest, AChipThatGoesWhileItMovesNoLongerHoldsTheBoard)
+{
+    const auto movement = Field.ChipAt(0, 0).Movement.Start(ChipMovementType::Moving);
+    Field.Run(2);
+    EXPECT_FALSE(Field.Stabilization->IsFieldStable());
+    Field.ChipAt(0, 0).DestroyChip(ChipRemoval::Raising);
+    Field.Run(2);
+    EXPECT_TRUE(Field.Stabilization->IsFieldStable());
+}
+
 }

@@ -19,10 +19,8 @@ void Detail::DeferredCall::RemoveHold()
     invoking.Raise();
 }
 
-Hold::~Hold()
+void Hold::ReleaseLogged()
 {
-    if (!_call)
-        return;
     try {
         Release();
     } catch (...) {

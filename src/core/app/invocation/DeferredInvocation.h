@@ -89,7 +89,11 @@ public:
         std::swap(_call, other._call);
         return *this;
     }
-    ~Hold();
+    ~Hold()
+    {
+        if (_call)
+            ReleaseLogged();
+    }
 
     /// Whether it still holds up anything.
     explicit operator bool() const { return _call; }
@@ -116,6 +120,8 @@ public:
     }
 
 private:
+    void ReleaseLogged();
+
     Detail::DeferredCall* _call = nullptr;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/TypeBuilder.h"
 #include "engine/content/FieldValue.h"
+#include "engine/graphics/FramePace.h"
 
 #include <algorithm>
 
@@ -33,8 +34,10 @@ void LoadingPrioritySystem::Change(const Action& action)
 {
     const auto previous = GetCurrentPriority();
     action();
-    if (GetCurrentPriority() != previous)
-        OnPriorityChanged.Raise();
+    if (GetCurrentPriority() == previous)
+        return;
+    Engine::FramePace::IsHurried = GetCurrentPriority() == LoadingPriority::High;
+    OnPriorityChanged.Raise();
 }
 
 }

@@ -117,7 +117,7 @@ void AudioSystemPlayer::BeginStopping(Engine::Handler<> stopped)
         _stoppedCallbacks.push_back(std::move(stopped));
     if (_stopping)
         return;
-    _stopping.emplace([this] { FinishStopping(); });
+    _stopping.emplace(Engine::Handler<>(this, &AudioSystemPlayer::FinishStopping));
     auto end = _stopping->Start();
     for (const auto& effect : _playingEffects)
         if (effect)

@@ -69,7 +69,11 @@ public:
     // Chips
     ChipContainerComponent& GetContainer() const { return *_container; }
     /// The outermost chip; others may be nested in it.
-    Engine::Ref<ChipComponent> GetChip() const { return _container->GetChip(); }
+    Engine::Ref<ChipComponent> GetChip() const
+    {
+        const auto* container = _container.GetRaw(); // it dies with the cell
+        return container ? container->GetChip() : Engine::Ref<ChipComponent>();
+    }
     void SetChip(Engine::Ref<ChipComponent> chip);
     bool IsEmpty() const { return !GetChip(); }
     /// The innermost chip.

@@ -31,10 +31,8 @@ void FieldStabilizationSystem::Init() { _controlsContext = _gameControlsSystem->
 
 void FieldStabilizationSystem::Dispose()
 {
-    for (const auto& destabilizer : std::exchange(_destabilizers, {}))
-        if (destabilizer)
-            destabilizer->_board = nullptr;
-    _isDirty = true;
+    _isDisposed = true;
+    _watched.clear();
     _isFieldStable = true;
 }
 
@@ -49,20 +47,27 @@ void FieldStabilizationSystem::OnDisabled()
     _debugStatesSystem->UnregisterWriter({ this, &FieldStabilizationSystem::WriteDebugState });
 }
 
-void FieldStabilizationSystem::AddDestabilizer(Destabilizer destabilizer)
+void FieldStabilizationSystem::AddDestabilizer(const Destabilizer& destabilizer)
 {
-    if (!_destabilizers.Add(destabilizer))
-        return;
     destabilizer->_board = this;
     destabilizer->_self = destabilizer;
+    Watch(*destabilizer);
     _isDirty = true;
 }
 
-void FieldStabilizationSystem::RemoveDestabilizer(Destabilizer destabilizer)
+void FieldStabilizationSystem::RemoveDestabilizer(const Destabilizer& destabilizer)
 {
-    if (_destabilizers.Remove(destabilizer))
-        destabilizer.GetRaw()->_board = nullptr; // it removes itself, perhaps after its death
+    auto& source = *destabilizer.GetRaw(); // it removes itself, perhaps after its death
+    source._board = nullptr;
+    if (std::exchange(source._isWatched, false))
+        std::erase(_watched, destabilizer);
     _isDirty = true;
+}
+
+void FieldStabilizationSystem::Watch(IFieldDestabilizer& destabilizer)
+{
+    if (!std::exchange(destabilizer._isWatched, true))
+        _watched.push_back(destabilizer._self);
 }
 
 void FieldStabilizationSystem::AddStabilizationHandler(
@@ -95,30 +100,31 @@ void FieldStabilizationSystem::OnLateUpdate()
         SetUnstable();
 }
 
-void FieldStabilizationSystem::OnDestabilized(const Destabilizer& source)
+void FieldStabilizationSystem::OnDestabilized(IFieldDestabilizer& source)
 {
-    _lastUnstable = source;
+    if (_isDisposed)
+        return;
+    Watch(source);
     SetUnstable();
     _isDirty = false;
 }
 
 bool FieldStabilizationSystem::IsStableExcept(std::span<const Destabilizer> ignored) const
 {
-    return std::ranges::all_of(_destabilizers, [&](const auto& each) {
+    return std::ranges::all_of(_watched, [&](const auto& each) {
         return !each || each->IsStable() || std::ranges::find(ignored, each) != ignored.end();
     });
 }
 
+/// Those that have come to rest are watched again when they tell that they no longer do.
 bool FieldStabilizationSystem::AreAllStable()
 {
-    const auto isUnstable = [](const Destabilizer& each) { return each && !each->IsStable(); };
-    if (isUnstable(_lastUnstable) && _destabilizers.Contains(_lastUnstable))
-        return false;
-    const auto found = std::ranges::find_if(_destabilizers, isUnstable);
-    if (found == _destabilizers.end())
-        return true;
-    _lastUnstable = *found;
-    return false;
+    std::erase_if(_watched, [](const Destabilizer& each) {
+        if (each)
+            each->_isWatched = !each->IsStable();
+        return !each || !each->_isWatched;
+    });
+    return _watched.empty();
 }
 
 void FieldStabilizationSystem::SetStable()
@@ -167,7 +173,7 @@ void FieldStabilizationSystem::WriteDebugState(std::string& text)
     if (_isFieldStable)
         return;
     text += "\nDestabilizers:\n";
-    for (const auto& destabilizer : _destabilizers) {
+    for (const auto& destabilizer : _watched) {
         if (!destabilizer) {
             Engine::Log::Warning("FieldStabilizationSystem has null destabilizer. It might get destroyed before "
                                  "unsubscribing..",

@@ -7,7 +7,6 @@
 #include "core/app/general/Token.h"
 #include "engine/Asset.h"
 #include "engine/Event.h"
-#include "engine/OrderedSet.h"
 #include "engine/Routine.h"
 
 #include <span>
@@ -37,8 +36,8 @@ public:
 
     static void Describe(Engine::TypeBuilder<FieldStabilizationSystem>& type);
 
-    void AddDestabilizer(Destabilizer destabilizer);
-    void RemoveDestabilizer(Destabilizer destabilizer);
+    void AddDestabilizer(const Destabilizer& destabilizer);
+    void RemoveDestabilizer(const Destabilizer& destabilizer);
 
     bool IsFieldStable() const { return _isFieldStable; }
     /// Whether everything else than these has come to rest.
@@ -48,7 +47,7 @@ public:
     Engine::Event<> FieldDestabilized;
 
     // Told by the destabilizers
-    void OnDestabilized(const Destabilizer& source);
+    void OnDestabilized(IFieldDestabilizer& source);
     void OnStabilized() { _isDirty = true; }
 
     /// Ends at once on a settled board, else in the frame after the pass that has reached this order.
@@ -70,6 +69,7 @@ private:
     void OnDisabled() override;
     void OnLateUpdate() override;
 
+    void Watch(IFieldDestabilizer& destabilizer);
     bool AreAllStable();
     void SetStable();
     void SetUnstable();
@@ -84,8 +84,8 @@ private:
     Engine::Ref<Core::GameControlsContext> _controlsContext;
     Core::Token _mode;
 
-    Engine::OrderedSet<Destabilizer> _destabilizers;
-    Destabilizer _lastUnstable; ///< asked first, since it often still is
+    std::vector<Destabilizer> _watched; ///< those that may be unstable
+    bool _isDisposed = false;
     bool _isFieldStable = true;
     bool _isDirty = false; ///< to be judged in the next late update
     std::vector<StabilizationHandler> _handlers; ///< by ascending order

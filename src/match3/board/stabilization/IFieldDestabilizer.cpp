@@ -7,7 +7,7 @@ namespace Morvane::Match3 {
 void IFieldDestabilizer::TellDestabilized()
 {
     if (auto* board = _board.Get())
-        board->OnDestabilized(_self);
+        board->OnDestabilized(*this);
     Destabilized.Raise();
 }
 

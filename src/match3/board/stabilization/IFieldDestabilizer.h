@@ -29,6 +29,7 @@ private:
 
     Engine::Ref<FieldStabilizationSystem> _board; ///< none while it cannot hold it
     Engine::Ref<IFieldDestabilizer> _self; ///< as the board knows it
+    bool _isWatched = false; ///< the board will ask whether it is stable
 };
 
 }

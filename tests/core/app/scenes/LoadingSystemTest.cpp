@@ -1,6 +1,7 @@
 #include "core/app/scenes/LoadingSystem.h"
 
 #include "core/app/scenes/LoadingTest.h"
+#include "engine/graphics/FramePace.h"
 
 namespace Morvane::Core {
 
@@ -78,14 +79,17 @@ TEST_F(LoadingSystemTest, WaitsForContentAndForWhoeverHoldsIt)
     const auto load = Loading->LoadSceneSingle("Slow", LoadingScreenType::None);
     Run(5);
     EXPECT_FALSE(Loading->GetScene("Slow"));
+    EXPECT_FALSE(Engine::FramePace::IsHurried);
     start.Release();
     Run(5);
     EXPECT_TRUE(load->IsWaiting());
+    EXPECT_TRUE(Engine::FramePace::IsHurried) << "the player waits for it";
     EXPECT_FALSE(Loading->IsSceneActive("Slow"));
     EXPECT_NEAR(load->GetProgress(), (1 + 0.511f / 1.211f) / 2, 0.001f);
     work->Complete();
     Run(2);
     EXPECT_TRUE(load->IsCompleted());
+    EXPECT_FALSE(Engine::FramePace::IsHurried);
     EXPECT_FALSE(isLoaded);
     end.Release();
     EXPECT_TRUE(isLoaded);
