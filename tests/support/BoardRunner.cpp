@@ -14,6 +14,7 @@
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/MovesLimitationInstance.h"
+#include "match3/specials/ICombinationSystem.h"
 #include "support/ChipLetters.h"
 #include "support/CommandLine.h"
 #include "support/RunnerLevels.h"
@@ -24,6 +25,7 @@
 #include <iostream>
 #include <limits>
 #include <map>
+#include <random>
 
 namespace Morvane::Match3 {
 
@@ -99,6 +101,7 @@ std::string BoardRunner::Execute(const std::string& text, std::istream& more)
         { "doubletap", &BoardRunner::DoubleTap },
         { "moves", &BoardRunner::ListMoves },
         { "play", &BoardRunner::Play },
+        { "attempt", &BoardRunner::Attempt },
         { "show", &BoardRunner::Show },
         { "events", &BoardRunner::ListEvents },
         { "draw", &BoardRunner::Draw },
@@ -239,6 +242,41 @@ std::string BoardRunner::Play(CommandLine& line, std::istream&)
         _level.Play(*moves.front());
     }
     return fmt::format("ok {}", made);
+}
+
+/// Plays the level to its end.
+std::string BoardRunner::Attempt(CommandLine& line, std::istream&)
+{
+    std::mt19937 random(unsigned(line.TakeNumber(0, HighestNumber)));
+    line.End();
+    CheckPlayable();
+    int made = 0;
+    for (; !_level.GetEvents().GetResult(); ++made) {
+        const auto moves = _level.FindBestMoves();
+        if (moves.empty())
+            break;
+        _level.Play(ChooseLikeAPerson(moves, random() % 10));
+    }
+    return fmt::format("ok {}", made);
+}
+
+/// The heaviest move, but special chips are there to be used, best of all two together.
+PlayerAction& BoardRunner::ChooseLikeAPerson(const LevelRunner::Actions& moves, unsigned mood) const
+{
+    const auto combinations = _level.Find<ICombinationSystem>();
+    const auto isCombination = [&](const auto& action) {
+        const auto* move = dynamic_cast<const ChipMovePlayerAction*>(action.get());
+        return move && combinations->CanCombine(move->Source->GetChip(), move->Target->GetChip());
+    };
+    const auto isActivation = [](const auto& action) {
+        return dynamic_cast<const ChipActivationPlayerAction*>(action.get()) != nullptr;
+    };
+    auto chosen = moves.end();
+    if (mood < 3)
+        chosen = std::ranges::find_if(moves, isCombination);
+    else if (mood < 4)
+        chosen = std::ranges::find_if(moves, isActivation);
+    return chosen == moves.end() ? *moves.front() : **chosen;
 }
 
 // Questions

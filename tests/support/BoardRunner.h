@@ -27,6 +27,7 @@ private:
     std::string DoubleTap(CommandLine& line, std::istream&);
     std::string ListMoves(CommandLine& line, std::istream&);
     std::string Play(CommandLine& line, std::istream&);
+    std::string Attempt(CommandLine& line, std::istream&);
     std::string Show(CommandLine& line, std::istream&);
     std::string ListEvents(CommandLine& line, std::istream&);
     std::string Draw(CommandLine& line, std::istream&);
@@ -36,6 +37,7 @@ private:
     void CheckOpen() const;
     void CheckPlayable();
     CellComponent& TakeCell(CommandLine& line);
+    PlayerAction& ChooseLikeAPerson(const LevelRunner::Actions& moves, unsigned mood) const;
 
     LevelRunner _level;
 };

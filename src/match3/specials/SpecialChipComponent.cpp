@@ -77,8 +77,13 @@ void SpecialChipComponent::OnCancelled(ChipComponent&, Impact& impact)
 IImpactController::Answer SpecialChipComponent::OnImpact(
     ChipComponent& chip, const ImpactTypeRef&, Core::Hold& impactEnd)
 {
-    if (!chip.Impacts.IsConsumed() || !_isPlanned || _hasGoneOff)
+    if (!chip.Impacts.IsConsumed() || _hasGoneOff)
         return Answer::Continue;
+    if (!_isPlanned) {
+        if (!_isAutoActivationEnabled || !chip.GetCell())
+            return Answer::Continue;
+        PlanImpacts(); // the hit it had planned for was taken back, but another one has come
+    }
     _scheduledImpact = nullptr;
     _isPlanned = false;
     _hasGoneOff = true;

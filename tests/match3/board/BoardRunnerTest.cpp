@@ -4,8 +4,11 @@
 #include "engine/graphics/DrawSystem.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Window.h"
+#include "match3/levels/LevelPack.h"
 #include "support/LogWatch.h"
 
+#include <algorithm>
+#include <filesystem>
 #include <sstream>
 
 namespace Morvane::Match3 {
@@ -52,6 +55,24 @@ TEST_F(BoardRunnerTest, FastGamesRepeatThemselvesWithoutHoles)
     EXPECT_EQ(answers.find('.'), answers.npos);
     const size_t half = (answers.size() - 3) / 2;
     EXPECT_EQ(answers.substr(3, half), answers.substr(3 + half));
+}
+
+/// Below three blockers or frozen chips side by side nothing comes in, which looks broken.
+TEST_F(BoardRunnerTest, NoLevelStaysFullOfHoles)
+{
+    BoardRunner runner;
+    Run(runner, "speed fast\n");
+    const auto pack = Engine::AssetStore::Current().Load<LevelPack>("match3/levels/Garden");
+    for (const auto& level : pack->GetLevels()) {
+        const auto name = std::filesystem::path(level.GetName()).filename().string();
+        Run(runner, "level " + name + " 1\n");
+        for (int move = 0; move < 12; ++move) {
+            if (Run(runner, "play 1\nstate\n").find(R"("result":null)") == std::string::npos)
+                break;
+            const auto board = Run(runner, "show\n");
+            EXPECT_LE(std::ranges::count(board, '.'), 2) << name << "\n" << board;
+        }
+    }
 }
 
 TEST_F(BoardRunnerTest, PlaysTheSameGameInAWindow)

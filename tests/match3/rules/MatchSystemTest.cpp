@@ -6,6 +6,7 @@
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchingPatternChipsCount.h"
 #include "match3/rules/matching/MatchingPatternSquare.h"
+#include "match3/rules/matching/MatchingRulesMatch3.h"
 
 #include "support/SceneTest.h"
 
@@ -74,6 +75,24 @@ TEST(MatchSystemTest, Shapes)
     EXPECT_EQ(show(3, 3), "Match  [(3, 3)] [(0, 3)] [(1, 3)] [(1, 1)] [(1, 2)] [(2, 3)]");
     EXPECT_EQ(show(0, 1), "") << "three are too few";
     EXPECT_EQ(show(3, 1), "Match  [(3, 1)] [(3, 2)] [(2, 2)] [(2, 1)]");
+}
+
+TEST(MatchSystemTest, RulesLeaveOutPatternsOfTwo)
+{
+    RulesBoard board("R R R");
+    auto& assets = Engine::AssetStore::Current();
+    const auto load = [&](const std::string& name, const std::string& fields) {
+        return assets.LoadText(name, "{ \"type\": " + fields + " }");
+    };
+    load("two", R"("MatchingPatternLineChipsCount", "_requiredLineLength": 2)");
+    load("three", R"("MatchingPatternLineChipsCount")");
+    const auto rules = load("rules", R"("MatchingRulesMatch3", "_matchingPatterns": [ "two", "three" ])");
+    EXPECT_EQ(board.Log.Take(),
+        std::vector<std::string> { "A match needs at least three chips; the pattern is left out" });
+    const MatchField field(*board.Matches, GridArea::Whole);
+    const auto found = dynamic_cast<MatchingRulesMatch3&>(*rules).FindMatch(field, { 0, 0 }, field.GetColors({ 0, 0 }));
+    ASSERT_TRUE(found);
+    EXPECT_EQ(found->Pattern->GetName(), "three");
 }
 
 TEST(MatchSystemTest, AMatchBeginsWhereItIsAsked)

@@ -165,6 +165,18 @@ TEST_F(SpecialChipsTest, AHitThatIsTakenBackMeanwhileLeavesNoPlan)
         EXPECT_TRUE(cell->Impacts.GetScheduled().empty()) << cell->GetGridPosition().X;
 }
 
+TEST_F(SpecialChipsTest, OneOfTwoHitsIsEnough)
+{
+    Tell("rows 3\nRGBYP\nGB-RY\nYPGBR");
+    const auto breaker = _runner.GetLevel().GetGrid().GetCell({ 2, 1 })->GetChip();
+    const auto first = breaker->Impacts.ScheduleActivation();
+    const auto second = breaker->Impacts.ScheduleActivation();
+    first->Cancel();
+    second->Perform();
+    Wait(2);
+    EXPECT_EQ(Tell("show"), ".....\nRGBYP\nYPGBR\nend\n");
+}
+
 TEST_F(SpecialChipsTest, AHintChangesNothing)
 {
     std::string boards[2];

@@ -23,6 +23,8 @@ public:
 
     /// The shape around the chip, which comes first; none when it does not fit.
     virtual Positions FindMatch(const MatchField& field, const ColorCross& cross) const = 0;
+    /// Of which a match can consist.
+    virtual int GetLeastChips() const = 0;
 
     const MatchCreationAsset& GetCreationAsset() const { return *_matchCreationDelegate; }
     int GetExecutionPriority() const { return _executionPriority; }

@@ -12,6 +12,7 @@ public:
     static void Describe(Engine::TypeBuilder<MatchingPatternLineChipsCount>& type);
 
     Positions FindMatch(const MatchField& field, const ColorCross& cross) const override;
+    int GetLeastChips() const override { return _requiredLineLength; }
 
 private:
     bool Allows(LineDirection direction) const { return int(_lineDirection) & int(direction); }

@@ -10,6 +10,7 @@ public:
     static void Describe(Engine::TypeBuilder<MatchingPatternSquare>& type);
 
     Positions FindMatch(const MatchField& field, const ColorCross& cross) const override;
+    int GetLeastChips() const override { return 4; }
 
 private:
     int _minSupplementaryLength = 3;

@@ -28,6 +28,7 @@ public:
     }
 
 private:
+    void OnLoaded() override;
     std::optional<FoundMatch> FindPattern(const MatchField& field, const ColorCross& cross) const;
 
     std::vector<Engine::AssetRef<MatchingPatternBase>> _matchingPatterns;

@@ -6,7 +6,13 @@
 #include "engine/input/TapGesture.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/platform/FileFolder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/impact/Impact.h"
 #include "match3/board/moving/MovesSystem.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/levels/completion/reward/BonusConversion.h"
 #include "match3/levels/completion/reward/LevelRewardPresenter.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
@@ -104,6 +110,27 @@ TEST_F(WonLevelTest, ABonusChipCanCostSeveralMoves)
     Win();
     EXPECT_GE(GetCoins() - coins, 20 + 3);
     EXPECT_LE(GetCoins() - coins, 20 + 3 * 2) << "three for seven moves, with one or two coins each";
+}
+
+TEST_F(WonLevelTest, TheShowGoesOnUntilTheBoardRests)
+{
+    const auto moves = Find<LimitationsSystem>()->GetLimitations().front();
+    SetField(dynamic_cast<MovesLimitationBase&>(moves->GetBaseRequirement()), "_rewardBonusPrice", 100);
+    bool hasBegun = false;
+    std::optional<bool> isStable;
+    const auto conversion = Find<BonusConversion>();
+    const auto started = conversion->BonusConversionSequenceStarted.Add([&](Core::Hold&) { hasBegun = true; });
+    const auto finished = conversion->BonusConversionSequenceFinished.Add(
+        [&] { isStable = Find<FieldStabilizationSystem>()->IsFieldStable(); });
+    Win();
+    while (!Find<LevelRewardSequence>()->IsSequencePlaying())
+        Run(0.1f);
+    for (int i = 0; !isStable; ++i) {
+        if (const auto chip = Find<GridSystem>()->GetCell({ 1 + i % 5, 0 })->GetChip(); chip && !hasBegun)
+            chip->Impacts.ScheduleActivation()->Perform();
+        Run(0.1f);
+    }
+    EXPECT_EQ(isStable, true);
 }
 
 /// The game may be closed as soon as the last goal is reached.

@@ -64,10 +64,10 @@ Engine::Routine BonusConversion::Run(std::vector<BonusReward>& rewards)
 Engine::Routine BonusConversion::Convert(std::vector<BonusReward>& rewards)
 {
     co_await PlaceBonusChips(rewards);
-    while (FindActivatableChip()) {
+    do {
         co_await ActivateBonusChips();
         co_await Engine::Until([this] { return _fieldStabilizationSystem->IsFieldStable(); });
-    }
+    } while (FindActivatableChip());
 }
 
 Engine::Routine BonusConversion::PlaceBonusChips(std::vector<BonusReward>& rewards)
