@@ -183,10 +183,6 @@ DateTime DateTime::ReadUtcNow()
     return DateTime(UnixEpochTicks + std::chrono::duration_cast<Ticks>(sinceEpoch).count(), DateTimeKind::Utc);
 }
 
-int DateTime::GetYear() const { return int(GetCalendarDay(*this).year()); }
-int DateTime::GetMonth() const { return int(unsigned(GetCalendarDay(*this).month())); }
-int DateTime::GetDay() const { return int(unsigned(GetCalendarDay(*this).day())); }
-
 DateTime DateTime::ToLocal() const
 {
     if (_kind == DateTimeKind::Local)
@@ -194,19 +190,10 @@ DateTime DateTime::ToLocal() const
     return (*this + GetLocalOffset(ToUnixSeconds(*this))).WithKind(DateTimeKind::Local);
 }
 
-DateTime DateTime::ToUtc() const
-{
-    if (_kind == DateTimeKind::Utc)
-        return *this;
-    // The offset belongs to the moment that is being looked for: a second look gets it right beside a clock change.
-    const TimeSpan guess = GetLocalOffset(ToUnixSeconds(*this));
-    return (*this - GetLocalOffset(ToUnixSeconds(*this - guess))).WithKind(DateTimeKind::Utc);
-}
-
 std::string DateTime::ToText() const
 {
     const auto day = GetCalendarDay(*this);
-    const TimeSpan time = GetTimeOfDay();
+    const TimeSpan time = *this - GetDate();
     return fmt::format("{:02}/{:02}/{:04} {:02}:{:02}:{:02}", unsigned(day.month()), unsigned(day.day()),
         int(day.year()), time.GetHours(), time.GetMinutes(), time.GetSeconds());
 }

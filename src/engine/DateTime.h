@@ -31,22 +31,16 @@ public:
     static TimeSpan FromMilliseconds(double milliseconds) { return FromTicks(milliseconds * TicksPerMillisecond); }
     static TimeSpan FromSeconds(double seconds) { return FromTicks(seconds * TicksPerSecond); }
     static TimeSpan FromMinutes(double minutes) { return FromTicks(minutes * TicksPerMinute); }
-    static TimeSpan FromHours(double hours) { return FromTicks(hours * TicksPerHour); }
     static TimeSpan FromDays(double days) { return FromTicks(days * TicksPerDay); }
 
     constexpr int64_t GetTicks() const { return _ticks; }
-    constexpr double GetTotalMilliseconds() const { return double(_ticks) / TicksPerMillisecond; }
     constexpr double GetTotalSeconds() const { return double(_ticks) / TicksPerSecond; }
-    constexpr double GetTotalMinutes() const { return double(_ticks) / TicksPerMinute; }
-    constexpr double GetTotalHours() const { return double(_ticks) / TicksPerHour; }
-    constexpr double GetTotalDays() const { return double(_ticks) / TicksPerDay; }
 
     /// The parts of the length, as a clock would show them: 1 day, 2 hours, 3 minutes.
     constexpr int GetDays() const { return int(_ticks / TicksPerDay); }
     constexpr int GetHours() const { return int(_ticks / TicksPerHour % 24); }
     constexpr int GetMinutes() const { return int(_ticks / TicksPerMinute % 60); }
     constexpr int GetSeconds() const { return int(_ticks / TicksPerSecond % 60); }
-    constexpr int GetMilliseconds() const { return int(_ticks / TicksPerMillisecond % 1000); }
 
     /// "1.02:03:04.5000000": days and fraction only when there are any.
     std::string ToText() const;
@@ -105,23 +99,17 @@ public:
 
     /// The system's clock; game code asks `Clock::GetUtcNow`, which is the same for a whole frame.
     static DateTime ReadUtcNow();
-    static constexpr DateTime GetLast() { return DateTime(LastTick); }
 
     constexpr int64_t GetTicks() const { return _ticks; }
     constexpr DateTimeKind GetKind() const { return _kind; }
     /// The same clock value, marked otherwise.
     constexpr DateTime WithKind(DateTimeKind kind) const { return DateTime(_ticks, kind); }
 
-    int GetYear() const;
-    int GetMonth() const;
-    int GetDay() const;
-    constexpr TimeSpan GetTimeOfDay() const { return TimeSpan(_ticks % TimeSpan::TicksPerDay); }
+    /// Midnight of its day.
     constexpr DateTime GetDate() const { return DateTime(_ticks - _ticks % TimeSpan::TicksPerDay, _kind); }
 
     /// In the device's time zone; a moment of unspecified kind counts as UTC.
     DateTime ToLocal() const;
-    /// A moment of unspecified kind counts as local.
-    DateTime ToUtc() const;
 
     /// "12/19/2026 13:36:58": month first, whole seconds, whatever the device's language.
     std::string ToText() const;

@@ -1,5 +1,6 @@
 #include "engine/SceneObject.h"
 
+#include "engine/CloneMap.h"
 #include "engine/Error.h"
 #include "engine/Scene.h"
 #include "engine/Transform.h"
@@ -338,26 +339,6 @@ void SceneObject::RedirectBelow(const CloneMap& clones)
             field->Redirect(static_cast<Object*>(component.get()), clones);
     for (const auto& child : _children)
         child->RedirectBelow(clones);
-}
-
-SceneObject* CloneMap::Find(const SceneObject& original) const
-{
-    if (&original == &_original)
-        return &_clone;
-    const auto* parent = original.GetParent();
-    const auto* clone = parent ? Find(*parent) : nullptr;
-    return clone ? clone->GetChildren()[original.GetSiblingIndex()].get() : nullptr;
-}
-
-Component* CloneMap::Find(const Component& original) const
-{
-    const auto& owner = original.GetObject();
-    const auto* clone = Find(owner);
-    if (!clone)
-        return nullptr;
-    const auto components = owner.GetComponents();
-    const auto place = std::ranges::find(components, &original, [](const auto& each) { return each.get(); });
-    return clone->GetComponents()[size_t(place - components.begin())].get();
 }
 
 void SceneObject::Destroy() { World::Current()._dyingObjects.emplace_back(this); }

@@ -70,6 +70,8 @@ std::vector<std::string> Type::GetRegisteredNames()
     return names;
 }
 
+std::unique_ptr<Object> Type::Create() const { return Maker ? Maker() : nullptr; }
+
 const Field* Type::FindField(std::string_view name) const
 {
     const auto found = std::ranges::find(Fields, name, [](const auto& field) { return std::string_view(field->Name); });

@@ -84,7 +84,7 @@ public:
     static std::vector<std::string> GetRegisteredNames();
 
     /// Only for classes that can stand alone; records and abstract classes give none.
-    std::unique_ptr<Object> Create() const { return Maker ? Maker() : nullptr; }
+    std::unique_ptr<Object> Create() const;
     const Field* FindField(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
     bool Overrides(Hook hook) const { return Hooks & 1u << int(hook); }

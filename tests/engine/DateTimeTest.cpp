@@ -4,6 +4,9 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <ctime>
+
 namespace Morvane::Engine {
 
 TEST(DateTimeTest, WritesAndReadsMonthFirst)
@@ -13,7 +16,7 @@ TEST(DateTimeTest, WritesAndReadsMonthFirst)
     EXPECT_EQ(DateTime::Parse(date.ToText()), date);
     EXPECT_EQ(DateTime().ToText(), "01/01/0001 00:00:00");
     EXPECT_EQ(DateTime::Parse("01/01/0001 00:00:00").GetTicks(), 0);
-    EXPECT_EQ(DateTime::GetLast().ToText(), "12/31/9999 23:59:59");
+    EXPECT_EQ(DateTime(DateTime::LastTick).ToText(), "12/31/9999 23:59:59");
 }
 
 TEST(DateTimeTest, ReadsIsoTexts)
@@ -35,21 +38,27 @@ TEST(DateTimeTest, RefusesWhatIsNoDate)
 TEST(DateTimeTest, SumsStopAtTheEndsOfTime)
 {
     EXPECT_EQ(DateTime() - TimeSpan::FromDays(1), DateTime());
-    EXPECT_EQ(DateTime::GetLast() + TimeSpan::FromDays(1e9), DateTime::GetLast());
+    EXPECT_EQ((DateTime(2026, 12, 19) + TimeSpan::FromDays(1e9)).GetTicks(), DateTime::LastTick);
     EXPECT_EQ(TimeSpan(INT64_MAX) + TimeSpan(1), TimeSpan(INT64_MAX));
     EXPECT_EQ(TimeSpan::FromSeconds(1e300), TimeSpan(INT64_MAX));
 }
 
-TEST(DateTimeTest, LocalTimeComesBackToTheSameMoment)
+TEST(DateTimeTest, LocalTimeFollowsTheDevicesZoneAndItsSummer)
 {
-    const DateTime utc(2026, 7, 1, 12, 0, 0, DateTimeKind::Utc);
-    EXPECT_EQ(utc.ToLocal().GetKind(), DateTimeKind::Local);
-    EXPECT_EQ(utc.ToLocal().ToUtc(), utc);
+    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0", 1);
+    tzset();
+    const DateTime summer = DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind::Utc).ToLocal();
+    const DateTime winter = DateTime(2026, 12, 31, 23, 30, 0, DateTimeKind::Utc).ToLocal();
+    unsetenv("TZ");
+    tzset();
+    EXPECT_EQ(summer.ToText(), "07/01/2026 14:00:00");
+    EXPECT_EQ(summer.ToLocal(), summer);
+    EXPECT_EQ(winter.ToText(), "01/01/2027 00:30:00");
 }
 
 TEST(TimeSpanTest, ShowsItsParts)
 {
-    const TimeSpan span = TimeSpan::FromDays(1) + TimeSpan::FromHours(2) + TimeSpan::FromSeconds(184.5);
+    const TimeSpan span = TimeSpan::FromDays(1) + TimeSpan::FromMinutes(120) + TimeSpan::FromSeconds(184.5);
     EXPECT_EQ(span.ToText(), "1.02:03:04.5000000");
     EXPECT_EQ((-TimeSpan::FromMinutes(90)).ToText(), "-01:30:00");
     for (const char* text : { "1.02:03:04.5000000", "-01:30:00", "00:00:00" })

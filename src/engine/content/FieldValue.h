@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/CloneMap.h"
 #include "engine/Color.h"
 #include "engine/Quaternion.h"
 #include "engine/TypeBuilder.h"

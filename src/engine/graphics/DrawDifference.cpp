@@ -26,6 +26,10 @@ namespace {
             Add(other.Most);
         }
         float GetArea() const { return (Most.X - Least.X) * (Most.Y - Least.Y); }
+        bool Overlaps(const Bounds& other) const
+        {
+            return Least.X < other.Most.X && other.Least.X < Most.X && Least.Y < other.Most.Y && other.Least.Y < Most.Y;
+        }
         bool Touches(const RectInt& area) const
         {
             return Least.X <= float(area.GetXMax()) && Least.Y <= float(area.GetYMax()) && Most.X >= float(area.X) &&
@@ -63,15 +67,10 @@ namespace {
         {
             float sum = 0;
             std::vector<RectInt> areas;
-            for (const auto& [least, most] : _parts) {
-                const Vector2Int from { std::max(int(std::floor(least.X)) - 1, 0),
-                    std::max(int(std::floor(least.Y)) - 1, 0) };
-                const Vector2Int to { std::min(int(std::ceil(most.X)) + 1, _windowSize.X),
-                    std::min(int(std::ceil(most.Y)) + 1, _windowSize.Y) };
-                if (from.X >= to.X || from.Y >= to.Y)
-                    continue;
-                areas.push_back(RectInt::Between(from, to));
-                sum += float(areas.back().Width) * float(areas.back().Height);
+            for (const Bounds& part : FindSeparateParts()) {
+                areas.push_back(
+                    RectInt::Between({ int(part.Least.X), int(part.Least.Y) }, { int(part.Most.X), int(part.Most.Y) }));
+                sum += part.GetArea();
             }
             if (sum > LargestPart * float(_windowSize.X) * float(_windowSize.Y))
                 return std::nullopt;
@@ -97,6 +96,29 @@ namespace {
                 _parts.push_back(bounds);
         }
 
+        /// In whole pixels of the window. Where two overlapped, what shines through would be drawn twice.
+        std::vector<Bounds> FindSeparateParts() const
+        {
+            std::vector<Bounds> separate;
+            for (const auto& [least, most] : _parts) {
+                Bounds part { { std::max(std::floor(least.X) - 1, 0.f), std::max(std::floor(least.Y) - 1, 0.f) },
+                    { std::min(std::ceil(most.X) + 1, float(_windowSize.X)),
+                        std::min(std::ceil(most.Y) + 1, float(_windowSize.Y)) } };
+                if (part.Least.X >= part.Most.X || part.Least.Y >= part.Most.Y)
+                    continue;
+                for (auto other = separate.begin(); other != separate.end();) {
+                    if (part.Overlaps(*other)) {
+                        part.Add(*other);
+                        separate.erase(other);
+                        other = separate.begin();
+                    } else
+                        ++other;
+                }
+                separate.push_back(part);
+            }
+            return separate;
+        }
+
         Vector2Int _windowSize;
         std::vector<Bounds> _parts;
     };
@@ -109,7 +131,7 @@ namespace {
     bool HaveSameShape(const DrawList& before, const DrawList& after)
     {
         const auto isSameModel = [](const DrawnModel& left, const DrawnModel& right) {
-            return left.Renderer == right.Renderer && left.View == right.View;
+            return left.Renderer == right.Renderer && left.View == right.View && left.Alpha == right.Alpha;
         };
         return before.Batches == after.Batches && before.Indices == after.Indices && before.Views == after.Views &&
             before.Effects == after.Effects && before.Vertices.size() == after.Vertices.size() &&

@@ -59,6 +59,7 @@ struct DrawnModel {
     Ref<ModelRenderer> Renderer;
     uint32_t Version = 0; ///< of its looks
     ViewMatrix View {};
+    float Alpha = 1;
 
     bool operator==(const DrawnModel&) const = default;
 };

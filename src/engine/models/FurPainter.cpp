@@ -297,11 +297,12 @@ void FurPainter::DrawLayers(const Coat& coat, const Coat::Part& part) const
     }
 }
 
-void FurPainter::Draw(const Coat& coat) const
+void FurPainter::Draw(const Coat& coat, float alpha) const
 {
     const Uniforms uniforms = Use(_coat, coat);
     const Vector2 window(coat._windowSize);
     uniforms.Set("thickness", coat._looks.GetThickness());
+    uniforms.Set("opacity", alpha);
     for (const auto& part : coat._parts) {
         const RectInt& area = part.Area;
         uniforms.Set("area",

@@ -89,7 +89,7 @@ public:
     /// the body's vertex array bound; leaves another frame bound.
     std::vector<RectInt> Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize);
     /// Wants the body's vertex array bound; leaves other indices bound.
-    void Draw(const Coat& coat) const;
+    void Draw(const Coat& coat, float alpha) const;
 
 private:
     void DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area);

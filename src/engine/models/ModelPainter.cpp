@@ -130,7 +130,7 @@ void ModelPainter::Draw(const DrawnModel& model)
     GL::Enable(GL_DEPTH_TEST);
     GL::Enable(GL_CULL_FACE);
     GL::Enable(GL_BLEND);
-    _fur.Draw(*buffers.Fur);
+    _fur.Draw(*buffers.Fur, model.Alpha);
     GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers.Indices);
     DrawFace(model);
     GL::Disable(GL_DEPTH_TEST);
@@ -143,6 +143,7 @@ void ModelPainter::Use(unsigned program, const DrawnModel& model) const
     const Uniforms uniforms(program);
     uniforms.Set("view", model.View);
     uniforms.Set("eye", ModelRenderer::Eye);
+    uniforms.Set("opacity", model.Alpha);
 }
 
 void ModelPainter::DrawPart(const ModelRenderer& renderer, std::string_view name) const

@@ -230,7 +230,7 @@ void ModelRenderer::AddTo(DrawList& list, DrawState state, float alpha)
         _isPosed = false; // what was too small may be seen now
     FollowBones();
     state.Model = int(list.Models.size());
-    list.Models.push_back({ this, _poseVersion + GetLooksVersion(), MakeView(view) });
+    list.Models.push_back({ this, _poseVersion + GetLooksVersion(), MakeView(view), alpha });
     list.Batches.push_back({ state, 0, 0 });
 }
 

@@ -5,6 +5,7 @@ namespace Morvane::Engine::ModelShaders {
 /// Light that fur and face share. Colours are squared on the way in and rooted on the way out. What is drawn is
 /// premultiplied, like all pictures.
 inline constexpr const char* Light = R"(#version 330 core
+uniform float opacity; // of the whole body
 const vec3 toKey = normalize(vec3(-0.55, 0.75, 0.75));
 const vec3 keyColor = vec3(1.30, 1.16, 0.98);
 const vec3 skyColor = vec3(0.60, 0.66, 0.80);
@@ -144,6 +145,7 @@ void main()
     result = texture(picture, vPlace);
     if (result.a < 0.02)
         discard;
+    result *= opacity;
 }
 )";
 
@@ -181,7 +183,7 @@ void main()
     vec3 color = vec3(0.36, 0.105, 0.10) * Light(normal, 1.0) + Rim(normal, toEye, 1.0) * 0.25;
     float glint = dot(normal, normalize(vec3(-0.20, 0.62, 0.75)));
     color += smoothstep(0.955, 0.985, glint) * vec3(0.85) + smoothstep(0.6, 1.0, glint) * 0.06;
-    result = vec4(Shown(color), 1.0);
+    result = vec4(Shown(color), 1.0) * opacity;
 }
 )";
 
@@ -231,7 +233,7 @@ void main()
     c = mix(c, vec3(0.17, 0.085, 0.075), max(lash, rim * gap));
     float inside = 1.0 - smoothstep(1.0 - soft, 1.0 + soft, r);
     float alpha = inside * max(gap, lash);
-    result = vec4(c * alpha, alpha);
+    result = vec4(c * alpha, alpha) * opacity;
 }
 )";
 
@@ -244,7 +246,7 @@ out vec4 result;
 void main()
 {
     vec4 color = texture(picture, area.xy + (vec2(vPicture.x, -vPicture.y) * 0.5 + 0.5) * area.zw);
-    result = vec4(color.rgb * (0.82 + 0.25 * max(dot(normalize(vNormal), toKey), 0.0)), color.a);
+    result = vec4(color.rgb * (0.82 + 0.25 * max(dot(normalize(vNormal), toKey), 0.0)), color.a) * opacity;
 }
 )";
 

@@ -77,21 +77,9 @@ void AudioSource::SetPitch(float pitch)
     ApplySettings();
 }
 
-void AudioSource::SetLooping(bool isLooping)
-{
-    _loop = isLooping;
-    ApplySettings();
-}
-
 void AudioSource::SetMuted(bool isMuted)
 {
     _mute = isMuted;
-    ApplySettings();
-}
-
-void AudioSource::SetGroup(AssetRef<MixerGroup> group)
-{
-    _group = std::move(group);
     ApplySettings();
 }
 

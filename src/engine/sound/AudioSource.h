@@ -29,12 +29,9 @@ public:
     float GetPitch() const { return _pitch; }
     void SetPitch(float pitch);
     bool IsLooping() const { return _loop; }
-    void SetLooping(bool isLooping);
     bool IsMuted() const { return _mute; }
     void SetMuted(bool isMuted);
     const AssetRef<MixerGroup>& GetGroup() const { return _group; }
-    void SetGroup(AssetRef<MixerGroup> group);
-    bool PlaysOnWake() const { return _playOnWake; }
     void SetPlayOnWake(bool playsOnWake) { _playOnWake = playsOnWake; }
 
     /// Seconds from the beginning of the clip; before `Play`, where it will begin.

@@ -25,9 +25,7 @@ public:
     CanvasMode GetMode() const { return _mode; }
     void SetMode(CanvasMode mode);
     /// Without a camera, a canvas in camera mode lies over everything.
-    const Ref<Camera>& GetCamera() const { return _camera; }
     void SetCamera(Ref<Camera> camera);
-    float GetPlaneDistance() const { return _planeDistance; }
     void SetPlaneDistance(float distance);
 
     Vector2 GetReferenceResolution() const { return _referenceResolution; }

@@ -19,9 +19,7 @@ public:
 
     float GetValue() const { return _value; }
     void SetValue(float value);
-    float GetMinimum() const { return _minimum; }
     void SetMinimum(float minimum);
-    float GetMaximum() const { return _maximum; }
     void SetMaximum(float maximum);
     /// From 0 at the left end to 1.
     float GetNormalizedValue() const;

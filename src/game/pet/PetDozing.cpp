@@ -25,8 +25,7 @@ void PetDozing::OnUpdate()
     const auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
     const bool isAlone = !pointers.IsAnyPressed() && !pointers.GetHover(JustNow);
     _secondsAlone = isAlone ? _secondsAlone + Engine::Clock::GetDelta() : 0;
-    if (const bool isDozing = _secondsAlone > _secondsAwake; std::exchange(_isDozing, isDozing) != isDozing)
-        _animator->SetBool(_paramName, isDozing);
+    _animator->SetBool(_paramName, _secondsAlone > _secondsAwake);
 }
 
 void PetDozing::Dream() { _dreams->Emit(1); }

@@ -21,6 +21,7 @@ public:
     void Dream();
 
 private:
+    void OnEnabled() override { _secondsAlone = 0; }
     void OnUpdate() override;
 
     Engine::Ref<Engine::Animator> _animator;
@@ -29,7 +30,6 @@ private:
     float _secondsAwake = 45;
 
     float _secondsAlone = 0;
-    bool _isDozing = false;
 };
 
 }

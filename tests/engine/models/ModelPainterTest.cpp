@@ -47,7 +47,12 @@ protected:
     {
         auto& drawing = World->GetSystem<DrawSystem>();
         drawing.Build();
-        _painter.Draw(drawing.GetList(), Size);
+        return Draw(drawing.GetList());
+    }
+
+    Bitmap Draw(const DrawList& list)
+    {
+        _painter.Draw(list, Size);
         return _painter.ReadBack(Size);
     }
 
@@ -105,6 +110,36 @@ TEST_F(ModelPainterTest, WhatIsKeptOfAPictureLooksAsIfDrawnAnew)
         before = DrawAnew();
         EXPECT_LT(FindGreatestDifference(kept, before), 30) << change << ": something of it is not seen";
     }
+}
+
+TEST_F(ModelPainterTest, WhatShinesThroughIsDrawnOnceWhereChangesCross)
+{
+    std::vector<SpriteRenderer*> bars;
+    for (const Vector2 size : { Vector2 { 0.2f, 0.7f }, Vector2 { 0.7f, 0.2f } }) {
+        auto& bar = *AddSquare(2, { -0.4f, 1.1f }).GetObject().Get<SpriteRenderer>();
+        bar.SetSize(size);
+        bars.push_back(&bar);
+    }
+    Draw();
+    for (auto* bar : bars)
+        bar->SetColor({ 1, 0, 0, 0.5f });
+    const Bitmap kept = Draw();
+    EXPECT_LT(FindGreatestDifference(kept, DrawAnew()), 10);
+}
+
+TEST_F(ModelPainterTest, ABodyFades)
+{
+    const Bitmap whole = Draw();
+    DrawList list = World->GetSystem<DrawSystem>().GetList();
+    list.Models.front().Alpha = 0.5f;
+    const Bitmap half = Draw(list);
+    Kitten.GetObject().SetActive(false);
+    const Bitmap none = Draw();
+    EXPECT_GT(FindGreatestDifference(whole, half), 30);
+    EXPECT_GT(FindGreatestDifference(half, none), 30);
+
+    list.Models.front().Alpha = 0;
+    EXPECT_LT(FindGreatestDifference(Draw(list), none), 3);
 }
 
 }

@@ -19,4 +19,18 @@ TEST_F(PetDozingTest, ThePetNodsOffWhenItIsLeftAloneAndWakesWithAYawn)
     EXPECT_FALSE(animator.IsInState("Doze"));
 }
 
+TEST_F(PetDozingTest, ThePetThatWasAwayNodsOffAgain)
+{
+    auto& pet = GetPet().GetObject();
+    const auto& animator = *pet.Get<Engine::Animator>();
+    Run(Seconds(55));
+    pet.SetActive(false);
+    Run(Seconds(1));
+    pet.SetActive(true);
+    Run(Seconds(1));
+    EXPECT_FALSE(animator.IsInState("Doze"));
+    Run(Seconds(55));
+    EXPECT_TRUE(animator.IsInState("Doze"));
+}
+
 }

@@ -142,7 +142,7 @@ protected:
         return "{\"count\":" + std::to_string(count) + ",\"restoreTime\":\"" +
             (Start + TimeSpan::FromMinutes(dueMinute)).ToText() + "\"}";
     }
-    int GetMinutesToRestore() const { return int(_lives->GetTimeToRestore().GetTotalMinutes()); }
+    int GetMinutesToRestore() const { return int(_lives->GetTimeToRestore() / Engine::TimeSpan::FromMinutes(1)); }
 
     static constexpr DateTime Start { 639'000'000'000'000'000, Engine::DateTimeKind::Utc };
 

@@ -2,8 +2,12 @@
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "engine/SceneObject.h"
 #include "engine/sound/AudioSource.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/LevelDifficulty.h"
+#include "match3/levels/LevelSystem.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
+#include "support/Fields.h"
 #include "support/GameTest.h"
 
 namespace Morvane::Game {
@@ -33,6 +37,20 @@ TEST_F(SceneMusicTest, EachSceneHasItsOwnAndAWonLevelAnother)
     EXPECT_EQ(GetMusic(), "epilogue");
     GoHome();
     EXPECT_EQ(GetMusic(), "sunday") << "at home two pieces take turns";
+}
+
+TEST_F(SceneMusicTest, LevelsOfEveryDifficultyHaveMusic)
+{
+    const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
+    const std::pair<std::string, std::string> cases[] = { { "easy", "level" }, { "normal", "level" },
+        { "hard", "prowl" } };
+    for (const auto& [difficulty, music] : cases) {
+        SetField(*level, "_difficulty",
+            Engine::AssetStore::Current().Load<Match3::LevelDifficulty>("match3/levels/difficulties/" + difficulty));
+        OpenLevel();
+        EXPECT_EQ(GetMusic(), music) << difficulty;
+        GoHome();
+    }
 }
 
 }
