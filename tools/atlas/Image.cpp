@@ -35,6 +35,14 @@ bool Image::IsOpaque() const
     return std::all_of(_pixels.begin(), _pixels.end(), [](const Pixel& pixel) { return pixel[3] == 255; });
 }
 
+Image Image::CutColumns(int from, int end) const
+{
+    Image part(end - from, _height);
+    for (int y = 0; y < _height; ++y)
+        std::copy_n(&At(from, y), part._width, &part.At(0, y));
+    return part;
+}
+
 Drawing::Drawing(std::filesystem::path path)
     : _path(std::move(path))
 {

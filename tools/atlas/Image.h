@@ -17,6 +17,7 @@ public:
     int GetWidth() const { return _width; }
     int GetHeight() const { return _height; }
     bool IsOpaque() const;
+    Image CutColumns(int from, int end) const;
 
     Pixel& At(int x, int y) { return _pixels[size_t(y) * _width + x]; }
     const Pixel& At(int x, int y) const { return _pixels[size_t(y) * _width + x]; }

@@ -7,6 +7,7 @@
 //   pages      file, width, height; an opaque page has no alpha. Others have it premultiplied
 //   pictures   by asset path, e.g. "pictures/board/chip-red":
 //     page, x, y, width, height   its pixels, from the upper left corner of that page
+//     strips                      in so many pages it lies, from the left to the right, when it is too large for one
 //     size                        on the stage, in stage units
 //     pivot                       the point by which it is placed, as fractions from the lower left corner
 //     borders                     left, bottom, right, top, in stage units: what keeps its shape when it is stretched
@@ -75,7 +76,10 @@ std::vector<Picture> DrawAll(const std::filesystem::path& folder)
     return pictures;
 }
 
-/// A picture that is too large is a page of its own.
+/// What is too large for a shared page is a room, and an upright window shows only the middle one of three strips.
+constexpr int Strips = 3;
+
+/// A picture that is too large has pages of its own.
 std::vector<Image> Arrange(std::vector<Picture>& pictures)
 {
     std::vector<Page> shared;
@@ -99,7 +103,9 @@ std::vector<Image> Arrange(std::vector<Picture>& pictures)
     for (Picture& picture : pictures)
         if (!Page::Fits(picture.Pixels)) {
             picture.Page = pages.size();
-            pages.push_back(picture.Pixels);
+            const int width = picture.Pixels.GetWidth();
+            for (int i = 0; i < Strips; ++i)
+                pages.push_back(picture.Pixels.CutColumns(width * i / Strips, width * (i + 1) / Strips));
         }
     return pages;
 }
@@ -114,6 +120,8 @@ std::string Describe(const Picture& picture, const std::string& folder)
          << ", \"y\": " << picture.Place.Y << ", \"width\": " << picture.Pixels.GetWidth()
          << ", \"height\": " << picture.Pixels.GetHeight() << ", \"size\": [" << width << ", " << height
          << "], \"pivot\": [" << settings.PivotX << ", " << settings.PivotY << ']';
+    if (!Page::Fits(picture.Pixels))
+        text << ", \"strips\": " << Strips;
     if (const double side = std::max(settings.Corners, settings.Ends); side > 0)
         text << ", \"borders\": [" << side << ", " << settings.Corners << ", " << side << ", " << settings.Corners
              << ']';

@@ -96,10 +96,11 @@ void Atlas::Load(const std::filesystem::path& folder)
     index.Read(text.str());
 
     std::vector<float> coarsest(index.Pages.size(), std::numeric_limits<float>::max());
-    for (const auto& [path, entry] : index.Pictures) {
-        float& page = coarsest.at(size_t(entry.Get("page")));
-        page = std::min(page, entry.Get("width") / entry.Get("size"));
-    }
+    for (const auto& [path, entry] : index.Pictures)
+        for (size_t i = 0; i < std::max<size_t>(1, size_t(entry.Get("strips"))); ++i) {
+            float& page = coarsest.at(size_t(entry.Get("page")) + i);
+            page = std::min(page, entry.Get("width") / entry.Get("size"));
+        }
 
     std::vector<std::shared_ptr<Texture>> pages;
     for (const auto& page : index.Pages)
@@ -109,10 +110,15 @@ void Atlas::Load(const std::filesystem::path& folder)
     for (const auto& [path, entry] : index.Pictures) {
         auto picture = std::make_shared<Picture>();
         picture->SetPath(path);
-        picture->Texture = pages.at(size_t(entry.Get("page")));
-        const Vector2 page(picture->Texture->GetSize());
-        picture->TextureArea = { entry.Get("x") / page.X, entry.Get("y") / page.Y, entry.Get("width") / page.X,
-            entry.Get("height") / page.Y };
+        const auto page = pages.begin() + std::ptrdiff_t(entry.Get("page"));
+        if (const auto strips = std::ptrdiff_t(entry.Get("strips")); strips > 0)
+            picture->Strips.assign(page, page + strips);
+        else {
+            picture->Texture = *page;
+            const Vector2 size((*page)->GetSize());
+            picture->TextureArea = { entry.Get("x") / size.X, entry.Get("y") / size.Y, entry.Get("width") / size.X,
+                entry.Get("height") / size.Y };
+        }
         picture->Size = entry.GetVector("size");
         picture->Pivot = entry.GetVector("pivot");
         picture->Borders = { entry.Get("borders", 0), entry.Get("borders", 1), entry.Get("borders", 2),

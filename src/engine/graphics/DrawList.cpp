@@ -6,6 +6,25 @@
 
 namespace Morvane::Engine {
 
+namespace {
+
+    /// Rooms have the largest textures and are wider than most windows. What lies beside the window is not even read.
+    bool IsHiddenRoom(const Mesh& mesh, const Mesh::Part& part, const ViewMatrix& view)
+    {
+        if (!part.Texture || !part.Texture->GetSettings().IsOpaque)
+            return false;
+        float least = 1, most = -1;
+        for (uint32_t i = part.FirstIndex; i < part.FirstIndex + part.IndexCount; ++i) {
+            const Vector3& position = mesh.Vertices[mesh.Indices[i]].Position;
+            const float seen = view[0] * position.X + view[4] * position.Y + view[12];
+            least = std::min(least, seen);
+            most = std::max(most, seen);
+        }
+        return least >= 1 || most <= -1;
+    }
+
+}
+
 uint32_t PackColor(Color color)
 {
     const float alpha = std::clamp(color.A, 0.f, 1.f);
@@ -56,15 +75,17 @@ void DrawList::Add(DrawState state, const Mesh& mesh)
 {
     const auto first = uint32_t(Vertices.size());
     Vertices.insert(Vertices.end(), mesh.Vertices.begin(), mesh.Vertices.end());
-    const size_t firstIndex = Indices.size();
-    Indices.resize(firstIndex + mesh.Indices.size());
-    for (size_t i = 0; i < mesh.Indices.size(); ++i)
-        Indices[firstIndex + i] = first + mesh.Indices[i];
-
     for (const auto& part : mesh.Parts) {
+        if (IsHiddenRoom(mesh, part, Views[size_t(state.View)]))
+            continue;
+        const size_t firstIndex = Indices.size();
+        Indices.resize(firstIndex + part.IndexCount);
+        for (size_t i = 0; i < part.IndexCount; ++i)
+            Indices[firstIndex + i] = first + mesh.Indices[part.FirstIndex + i];
+
         state.Texture = part.Texture;
         if (Batches.empty() || Batches.back().State != state)
-            Batches.push_back({ state, uint32_t(firstIndex + part.FirstIndex), 0 });
+            Batches.push_back({ state, uint32_t(firstIndex), 0 });
         Batches.back().IndexCount += part.IndexCount;
     }
 }

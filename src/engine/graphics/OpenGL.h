@@ -11,6 +11,7 @@
     X(BindBuffer)                                                                                                      \
     X(BindFramebuffer)                                                                                                 \
     X(BindRenderbuffer)                                                                                                \
+    X(BindSampler)                                                                                                     \
     X(BindTexture)                                                                                                     \
     X(BindVertexArray)                                                                                                 \
     X(BlendFunc)                                                                                                       \
@@ -25,6 +26,7 @@
     X(DeleteFramebuffers)                                                                                              \
     X(DeleteProgram)                                                                                                   \
     X(DeleteRenderbuffers)                                                                                             \
+    X(DeleteSamplers)                                                                                                  \
     X(DeleteShader)                                                                                                    \
     X(DeleteTextures)                                                                                                  \
     X(DeleteVertexArrays)                                                                                              \
@@ -38,6 +40,7 @@
     X(GenBuffers)                                                                                                      \
     X(GenFramebuffers)                                                                                                 \
     X(GenRenderbuffers)                                                                                                \
+    X(GenSamplers)                                                                                                     \
     X(GenTextures)                                                                                                     \
     X(GenVertexArrays)                                                                                                 \
     X(GetProgramInfoLog)                                                                                               \
@@ -49,6 +52,7 @@
     X(ReadPixels)                                                                                                      \
     X(ReleaseShaderCompiler)                                                                                           \
     X(RenderbufferStorage)                                                                                             \
+    X(SamplerParameteri)                                                                                               \
     X(Scissor)                                                                                                         \
     X(ShaderSource)                                                                                                    \
     X(TexImage2D)                                                                                                      \

@@ -6,6 +6,8 @@
 #include "engine/models/ModelPainter.h"
 
 #include <algorithm>
+#include <cmath>
+#include <malloc.h>
 #include <span>
 #include <utility>
 
@@ -92,6 +94,11 @@ Painter::Painter()
     white.GetPixels().Pixels[0] = 255;
     _white = Create(white);
 
+    GL::GenSamplers(1, &_largestSize);
+    GL::SamplerParameteri(_largestSize, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    GL::SamplerParameteri(_largestSize, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    GL::SamplerParameteri(_largestSize, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+
     GL::FrontFace(GL_CW); // it draws upside down
     GL::BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     GL::ActiveTexture(GL_TEXTURE0);
@@ -102,6 +109,7 @@ Painter::~Painter()
     for (const auto& [owner, texture] : _textures)
         GL::DeleteTextures(1, &texture.Id);
     GL::DeleteTextures(1, &_white);
+    GL::DeleteSamplers(1, &_largestSize);
     GL::DeleteBuffers(1, &_vertices);
     GL::DeleteBuffers(1, &_indices);
     GL::DeleteVertexArrays(1, &_corners);
@@ -212,9 +220,35 @@ void Painter::DrawArea(const DrawList& list, const RectInt& area, size_t firstBa
         if (part.IndexCount == 0)
             continue;
         SetState(batch.State, list, area);
+        // Without a graphics card, choosing among a texture's sizes takes a tenth of the frame.
+        GL::BindSampler(0, IsShrunk(list, part) ? 0 : _largestSize);
         GL::DrawElements(GL_TRIANGLES, int(part.IndexCount), GL_UNSIGNED_INT,
             reinterpret_cast<const void*>(part.FirstIndex * sizeof(uint32_t)));
+        GL::BindSampler(0, 0);
     }
+}
+
+bool Painter::IsShrunk(const DrawList& list, const DrawList::Batch& batch) const
+{
+    const Texture* texture = batch.State.Texture.Get();
+    if (!texture)
+        return false;
+    static const float Limit = std::exp2(0.5f + Texture::Sharpness); // where the next size begins
+    const Vector2 textureSize(texture->_size.X >> texture->_firstLevel, texture->_size.Y >> texture->_firstLevel);
+    const Vector2 halfWindow = Vector2(_canvas.GetSize()) / 2;
+    const ViewMatrix& view = list.Views[size_t(batch.State.View)];
+    const auto isShort = [&](uint32_t from, uint32_t to) {
+        const Vertex& first = list.Vertices[list.Indices[from]];
+        const Vertex& last = list.Vertices[list.Indices[to]];
+        const Vector3 way = last.Position - first.Position;
+        const Vector2 seen { view[0] * way.X + view[4] * way.Y, view[1] * way.X + view[5] * way.Y };
+        const float texels = ((last.Texture - first.Texture) * textureSize).Length();
+        return texels > Limit * (seen * halfWindow).Length();
+    };
+    for (uint32_t i = batch.FirstIndex; i < batch.FirstIndex + batch.IndexCount; i += 3)
+        if (isShort(i, i + 1) || isShort(i + 1, i + 2))
+            return true;
+    return false;
 }
 
 void Painter::DrawModel(const DrawnModel& model, const RectInt& area)
@@ -329,13 +363,15 @@ void Painter::DropUnused()
 {
     constexpr double KeptSeconds = 20;
     const double now = Clock::GetRealTime();
-    std::erase_if(_textures, [now](const auto& entry) {
+    const auto dropped = std::erase_if(_textures, [now](const auto& entry) {
         const auto& [owner, texture] = entry;
         if (owner.IsAlive() && now - texture.LastUse < KeptSeconds)
             return false;
         GL::DeleteTextures(1, &texture.Id);
         return true;
     });
+    if (dropped > 0)
+        malloc_trim(0); // the rest of that scene has gone too
 }
 
 Bitmap Painter::ReadBack(Vector2Int windowSize) const

@@ -45,6 +45,8 @@ private:
     std::vector<RectInt> PrepareModels(
         const DrawList& list, size_t behind, const std::vector<RectInt>& areasBehind, Vector2Int windowSize);
     static void Clear(const RectInt& area);
+    /// Whether any triangle shows its texture so small that one of the smaller sizes looks better.
+    bool IsShrunk(const DrawList& list, const DrawList::Batch& batch) const;
     void DrawArea(const DrawList& list, const RectInt& area, size_t firstBatch, size_t endBatch);
     void DrawModel(const DrawnModel& model, const RectInt& area);
     void Upload(const DrawList& list);
@@ -64,6 +66,7 @@ private:
     unsigned _vertices = 0;
     unsigned _indices = 0;
     unsigned _white = 0;
+    unsigned _largestSize = 0; ///< a sampler that does not choose among a texture's sizes
     std::unordered_map<Identity, Taken> _textures;
     std::unique_ptr<ModelPainter> _models; ///< made with the first one
 };

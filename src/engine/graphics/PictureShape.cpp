@@ -33,19 +33,25 @@ void FillPicture(Mesh& mesh, const Matrix& place, const Picture* picture, const 
     float unit, const Rect& visible)
 {
     const uint32_t color = PackColor(tint);
-    const auto add = [&](const Rect& part, const Rect& texture) {
+    const auto add = [&](Texture* source, const Rect& part, const Rect& texture) {
         const Rect shown = Rect::Between({ std::max(part.X, visible.X), std::max(part.Y, visible.Y) },
             { std::min(part.GetXMax(), visible.GetXMax()), std::min(part.GetYMax(), visible.GetYMax()) });
         if (shown.Width <= 0 || shown.Height <= 0)
             return;
         const Vector2 scale { texture.Width / part.Width, texture.Height / part.Height };
-        mesh.Add(picture ? picture->Texture.get() : nullptr, place, shown,
+        mesh.Add(source, place, shown,
             { texture.X + (shown.X - part.X) * scale.X, texture.Y + (part.GetYMax() - shown.GetYMax()) * scale.Y,
                 shown.Width * scale.X, shown.Height * scale.Y },
             color);
     };
     if (!picture) {
-        add(area, { 0, 0, 1, 1 });
+        add(nullptr, area, { 0, 0, 1, 1 });
+        return;
+    }
+    if (const size_t count = picture->Strips.size(); count > 0) {
+        const float width = area.Width / float(count);
+        for (size_t i = 0; i < count; ++i)
+            add(picture->Strips[i].get(), { area.X + width * float(i), area.Y, width, area.Height }, { 0, 0, 1, 1 });
         return;
     }
 
@@ -55,7 +61,8 @@ void FillPicture(Mesh& mesh, const Matrix& place, const Picture* picture, const 
     const Rect& texture = picture->TextureArea;
     for (int y = 0; y + 1 < up.Count; ++y)
         for (int x = 0; x + 1 < across.Count; ++x)
-            add(Rect::Between({ across.Place[x], up.Place[y] }, { across.Place[x + 1], up.Place[y + 1] }),
+            add(picture->Texture.get(),
+                Rect::Between({ across.Place[x], up.Place[y] }, { across.Place[x + 1], up.Place[y + 1] }),
                 { texture.X + texture.Width * across.Texture[x], texture.Y + texture.Height * (1 - up.Texture[y + 1]),
                     texture.Width * (across.Texture[x + 1] - across.Texture[x]),
                     texture.Height * (up.Texture[y + 1] - up.Texture[y]) });

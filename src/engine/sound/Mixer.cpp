@@ -136,6 +136,7 @@ void Mixer::OnMotion()
             player.GroupVolume = player.Settings.Group->GetVolume();
         if (!_isPaused && (!_device || _waiting > LongestWait))
             player.Skip(double(passed) * Sound::Rate);
+        player.LetGoOfPlayed();
     }
     const auto firstOver =
         std::stable_partition(_players.begin(), _players.end(), [](const Player& player) { return !player.IsOver; });
@@ -201,6 +202,15 @@ void Mixer::Player::Advance(double samples)
         Position = std::fmod(Position, length);
     else
         IsOver = true;
+}
+
+void Mixer::Player::LetGoOfPlayed()
+{
+    constexpr double KeptSeconds = 5;
+    if (std::abs(Position - LetGoAt) < KeptSeconds * Sound::Rate)
+        return;
+    LetGoAt = Position;
+    Source->LetGoOfPlayed();
 }
 
 }

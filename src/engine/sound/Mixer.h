@@ -58,6 +58,7 @@ private:
         AssetRef<Sound> Source;
         VoiceSettings Settings;
         double Position = 0;
+        double LetGoAt = 0; ///< the position then
         float GroupVolume = 1;
         /// What is heard: it follows what is wanted within some milliseconds, so that nothing clicks.
         float Gain = 0;
@@ -71,6 +72,8 @@ private:
         /// Keeps time without being heard.
         void Skip(double samples);
         void Advance(double samples);
+        /// Music is long, and only a little of it is needed at a time.
+        void LetGoOfPlayed();
     };
 
     void OnMotion() override;

@@ -32,17 +32,22 @@ namespace {
 
 }
 
-Sound::Sound(std::shared_ptr<const void> memory, std::span<const Sample> samples)
-    : _memory(std::move(memory))
+Sound::Sound(std::shared_ptr<const MappedFile> file, std::span<const Sample> samples)
+    : _file(std::move(file))
     , _samples(samples)
 {
 }
 
 Sound::Sound(std::vector<Sample> samples)
+    : _made(std::move(samples))
+    , _samples(_made)
 {
-    const auto memory = std::make_shared<const std::vector<Sample>>(std::move(samples));
-    _samples = *memory;
-    _memory = memory;
+}
+
+void Sound::LetGoOfPlayed() const
+{
+    if (_file)
+        _file->LetGo();
 }
 
 std::shared_ptr<Sound> Sound::Load(const std::filesystem::path& path)

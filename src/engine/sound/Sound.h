@@ -11,6 +11,8 @@
 
 namespace Morvane::Engine {
 
+class MappedFile;
+
 /// A recording, as the build makes it: stereo, 48,000 samples a second.
 class Sound final : public Asset {
 public:
@@ -25,11 +27,14 @@ public:
     std::span<const Sample> GetSamples() const { return _samples; }
     /// In seconds.
     float GetLength() const { return float(_samples.size()) / Rate; }
+    /// Frees the memory of what has been played from a file. All of it can be played again.
+    void LetGoOfPlayed() const;
 
 private:
-    Sound(std::shared_ptr<const void> memory, std::span<const Sample> samples);
+    Sound(std::shared_ptr<const MappedFile> file, std::span<const Sample> samples);
 
-    std::shared_ptr<const void> _memory; ///< in which the samples lie
+    std::shared_ptr<const MappedFile> _file; ///< in which the samples lie, or …
+    std::vector<Sample> _made; ///< … here
     std::span<const Sample> _samples;
 };
 

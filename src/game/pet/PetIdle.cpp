@@ -24,6 +24,7 @@ namespace {
     /// Fur is dear to draw. Breathing and wagging need fewer pictures than what the pet does on purpose.
     constexpr float SecondsOfPicture = 1 / 30.f;
     constexpr float SecondsOfCalmPicture = 1 / 20.f;
+    constexpr float SecondsOfUnwatchedPicture = 1 / 10.f; ///< while the player works in another window
     constexpr float SecondsOfSleepyPicture = 1 / 8.f;
     constexpr float SleepyLife = 0.3f;
     constexpr float CalmTurn = 0.5f; ///< degrees in one picture
@@ -88,10 +89,17 @@ void PetIdle::OnMotion()
     if (!_staysAwake && _popupSystem->GetCurrentPopup())
         return;
     _unseen += Engine::Clock::GetDelta();
-    const float still = _pose->Life < SleepyLife ? SecondsOfSleepyPicture : SecondsOfCalmPicture;
-    if (_unseen < (_isCalm ? still : SecondsOfPicture))
-        return;
-    Advance(std::exchange(_unseen, 0));
+    if (_unseen >= GetSecondsOfPicture())
+        Advance(std::exchange(_unseen, 0));
+}
+
+float PetIdle::GetSecondsOfPicture() const
+{
+    if (_isCalm && _pose->Life < SleepyLife)
+        return SecondsOfSleepyPicture;
+    if (!_isFocused)
+        return SecondsOfUnwatchedPicture;
+    return _isCalm ? SecondsOfCalmPicture : SecondsOfPicture;
 }
 
 void PetIdle::BeHappy()

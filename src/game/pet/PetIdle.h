@@ -66,7 +66,9 @@ private:
 
     void OnStart() override;
     void OnMotion() override;
+    void OnApplicationFocused(bool isFocused) override { _isFocused = isFocused; }
 
+    float GetSecondsOfPicture() const;
     void Advance(float seconds);
     // Seen from the pet's feet
     std::optional<Engine::Vector2> FindFinger() const;
@@ -96,6 +98,7 @@ private:
     std::vector<Engine::Vector3> _turns; ///< of all bones, in degrees
     std::vector<Engine::Vector3> _meantTurns; ///< the same without breathing and wagging
     bool _isCalm = false;
+    bool _isFocused = true;
     float _breath = 0;
     Core::CustomRandom _random { 1 };
     float _time = 0;

@@ -22,6 +22,11 @@ TEST(AtlasTest, FindsWhatTheBuildHasDrawn)
     ASSERT_TRUE(button);
     EXPECT_EQ(button->Borders, (Margins { 56, 0, 56, 0 }));
     EXPECT_FALSE(atlas.Find("chip-invisible"));
+
+    const auto room = atlas.Find("home-room");
+    ASSERT_TRUE(room);
+    EXPECT_GT(room->Strips.size(), 1u) << "it is wider than most windows";
+    EXPECT_EQ(room->Strips.back()->GetSize(), room->Strips.front()->GetSize());
     EXPECT_THROW(Atlas().Load(GetTestContent() / "nowhere"), FileNotFoundError);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Display.h"
 #include "engine/graphics/Mesh.h"
+#include "engine/graphics/PictureShape.h"
 #include "engine/graphics/Window.h"
 
 #include <gtest/gtest.h>
@@ -54,6 +55,32 @@ TEST_F(PainterTest, BlendsPremultipliedColoursAndClips)
     EXPECT_EQ(Look(1, 1), "990066");
     EXPECT_EQ(Look(6, 1), "0000ff");
     EXPECT_EQ(Look(1, 6), "0000ff") << "below the clip";
+}
+
+TEST_F(PainterTest, ReadsOnlyTheStripsOfARoomThatAreSeen)
+{
+    Picture room;
+    std::vector<int> read;
+    for (const int strip : { 0, 1, 2 }) {
+        const auto load = [strip, &read] {
+            read.push_back(strip);
+            Bitmap bitmap({ 1, 1 }, 4);
+            bitmap.Pixels = { uint8_t(strip * 100), 0, 0, 255 };
+            return bitmap;
+        };
+        room.Strips.push_back(std::make_shared<Texture>(Vector2Int { 1, 1 }, Texture::Settings { true }, load));
+    }
+    const auto look = [&](float left) {
+        _list.Batches.clear();
+        const Rect area { left, 0, 24, 8 };
+        Mesh mesh;
+        FillPicture(mesh, {}, &room, area, { 1, 1, 1, 1 }, 1, area);
+        _list.Add(_state, mesh);
+        return Look(1, 1) + " " + Look(6, 1);
+    };
+    EXPECT_EQ(look(-8), "640000 640000");
+    EXPECT_EQ(read, std::vector { 1 });
+    EXPECT_EQ(look(-12), "640000 c80000");
 }
 
 TEST_F(PainterTest, DrawsTexturesUprightAndFollowsTheirChanges)

@@ -6,6 +6,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <vector>
+
 namespace Morvane::Engine {
 
 TEST(SoundTest, ReadsWhatTheBuildHasMadeAndNothingElse)
@@ -23,6 +26,15 @@ TEST(SoundTest, ReadsWhatTheBuildHasMadeAndNothingElse)
         EXPECT_THROW(Sound::Load(damaged), IOError) << length;
     }
     EXPECT_THROW(Sound::Load(folder.Path / "missing.wav"), IOError);
+}
+
+TEST(SoundTest, CanBePlayedAgainAfterItsMemoryWasFreed)
+{
+    const auto coin = Sound::Load(GetTestContent() / "sounds/coin.wav");
+    const auto samples = coin->GetSamples();
+    const std::vector<Sound::Sample> before(samples.begin(), samples.end());
+    coin->LetGoOfPlayed();
+    EXPECT_TRUE(std::ranges::equal(coin->GetSamples(), before));
 }
 
 }

@@ -29,4 +29,21 @@ TEST_F(PetIdleTest, LaughsForAWhileWhenStroked)
     EXPECT_NE(GetMouth(), laugh);
 }
 
+TEST_F(PetIdleTest, MovesInFewerPicturesWhileThePlayerWorksElsewhere)
+{
+    CloseWishes();
+    const auto& body = *Pet->GetObject().Get<Engine::ModelRenderer>();
+    const auto countPictures = [&] {
+        const uint32_t before = body.GetPoseVersion();
+        for (int frame = 0; frame < 240; ++frame) {
+            World->Frame();
+            body.GetVertices(); // they follow when somebody looks
+        }
+        return body.GetPoseVersion() - before;
+    };
+    const uint32_t watched = countPictures();
+    World->FocusApplication(false);
+    EXPECT_LT(countPictures(), watched * 2 / 3);
+}
+
 }
