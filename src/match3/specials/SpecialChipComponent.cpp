@@ -27,11 +27,13 @@ void SpecialChipComponent::Init()
     _chip->Impacts.AddController(*this);
     _chip->Impacts.IntoConsumptionScheduled.Add(this, &SpecialChipComponent::OnIntoConsumptionScheduled);
     _chip->Impacts.Cancelled.Add(this, &SpecialChipComponent::OnCancelled);
+    _chip->Impacts.Rejected.Add(this, &SpecialChipComponent::OnRejected);
 }
 
 void SpecialChipComponent::Dispose()
 {
     if (const auto chip = std::exchange(_chip, nullptr)) {
+        chip->Impacts.Rejected.Remove(this, &SpecialChipComponent::OnRejected);
         chip->Impacts.Cancelled.Remove(this, &SpecialChipComponent::OnCancelled);
         chip->Impacts.IntoConsumptionScheduled.Remove(this, &SpecialChipComponent::OnIntoConsumptionScheduled);
         chip->Impacts.RemoveController(*this);
@@ -71,6 +73,13 @@ void SpecialChipComponent::OnIntoConsumptionScheduled(ChipComponent&, Impact& im
 void SpecialChipComponent::OnCancelled(ChipComponent&, Impact& impact)
 {
     if (_scheduledImpact == &impact)
+        CancelPlan();
+}
+
+/// The hit it had planned for has come, and did nothing.
+void SpecialChipComponent::OnRejected(ChipComponent&, const ImpactTypeRef&)
+{
+    if (_scheduledImpact && _scheduledImpact->GetState() == Impact::ExecutionState::Performed)
         CancelPlan();
 }
 

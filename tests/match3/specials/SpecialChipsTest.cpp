@@ -4,7 +4,9 @@
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/AutoHintSystem.h"
 #include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/impact/Impact.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/presentation/GridAnimator.h"
@@ -161,6 +163,19 @@ TEST_F(SpecialChipsTest, AHitThatIsTakenBackMeanwhileLeavesNoPlan)
             std::exchange(hit, nullptr)->Cancel();
     });
     breaker->Impacts.ScheduleActivation();
+    for (const auto& cell : grid.GetCells())
+        EXPECT_TRUE(cell->Impacts.GetScheduled().empty()) << cell->GetGridPosition().X;
+}
+
+TEST_F(SpecialChipsTest, AHitThatIsRefusedLeavesNoPlan)
+{
+    Tell("rows 3\nRGBYP\nGB-RY\nYPGBR");
+    const auto& grid = _runner.GetLevel().GetGrid();
+    const auto breaker = grid.GetCell({ 2, 1 })->GetChip();
+    const auto hit = breaker->Impacts.ScheduleActivation();
+    EXPECT_FALSE(grid.GetCell({ 3, 1 })->Impacts.GetScheduled().empty());
+    breaker->GetStatus().HandleBlock(BlockStatus::Blocked, std::make_shared<BlockReason>());
+    hit->Perform();
     for (const auto& cell : grid.GetCells())
         EXPECT_TRUE(cell->Impacts.GetScheduled().empty()) << cell->GetGridPosition().X;
 }
