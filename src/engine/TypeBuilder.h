@@ -2,6 +2,7 @@
 
 #include "engine/Component.h"
 #include "engine/Error.h"
+#include "engine/Overrides.h"
 #include "engine/Type.h"
 
 #include <concepts>
@@ -67,31 +68,30 @@ namespace Detail {
 template <class T>
 concept Described = requires { typename Detail::DescribedClass<T>; };
 
-/// Finds out which hooks a class overrides: naming one that it does not gives the base's own member.
+/// Finds out which hooks a class overrides.
 struct HookTable {
     template <class T>
     static uint32_t Collect()
     {
-#define MORVANE_OVERRIDES(hook, name, signature)                                                                       \
-    if constexpr (!requires { requires std::same_as<decltype(&T::name), signature>; })                                 \
-        hooks |= 1u << int(hook);
+        using Plain = void (Component::*)();
+        using Told = void (Component::*)(bool);
         uint32_t hooks = 0;
-        MORVANE_OVERRIDES(Hook::Start, OnStart, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::FixedUpdate, OnFixedUpdate, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::Update, OnUpdate, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::Motion, OnMotion, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::LateUpdate, OnLateUpdate, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::Wake, OnWake, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::Enabled, OnEnabled, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::Disabled, OnDisabled, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::Destroyed, OnDestroyed, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::ParentChanged, OnParentChanged, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::ChildrenChanged, OnChildrenChanged, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::Application, OnApplicationPaused, void(Component::*)(bool))
-        MORVANE_OVERRIDES(Hook::Application, OnApplicationFocused, void(Component::*)(bool))
-        MORVANE_OVERRIDES(Hook::Application, OnLowMemory, void(Component::*)())
-        MORVANE_OVERRIDES(Hook::Application, OnApplicationQuitting, void(Component::*)())
-#undef MORVANE_OVERRIDES
+        const auto add = [&hooks](Hook hook, bool isOverridden) { hooks |= uint32_t(isOverridden) << int(hook); };
+        add(Hook::Start, MORVANE_OVERRIDES(T, OnStart, Plain));
+        add(Hook::FixedUpdate, MORVANE_OVERRIDES(T, OnFixedUpdate, Plain));
+        add(Hook::Update, MORVANE_OVERRIDES(T, OnUpdate, Plain));
+        add(Hook::Motion, MORVANE_OVERRIDES(T, OnMotion, Plain));
+        add(Hook::LateUpdate, MORVANE_OVERRIDES(T, OnLateUpdate, Plain));
+        add(Hook::Wake, MORVANE_OVERRIDES(T, OnWake, Plain));
+        add(Hook::Enabled, MORVANE_OVERRIDES(T, OnEnabled, Plain));
+        add(Hook::Disabled, MORVANE_OVERRIDES(T, OnDisabled, Plain));
+        add(Hook::Destroyed, MORVANE_OVERRIDES(T, OnDestroyed, Plain));
+        add(Hook::ParentChanged, MORVANE_OVERRIDES(T, OnParentChanged, Plain));
+        add(Hook::ChildrenChanged, MORVANE_OVERRIDES(T, OnChildrenChanged, Plain));
+        add(Hook::Application, MORVANE_OVERRIDES(T, OnApplicationPaused, Told));
+        add(Hook::Application, MORVANE_OVERRIDES(T, OnApplicationFocused, Told));
+        add(Hook::Application, MORVANE_OVERRIDES(T, OnLowMemory, Plain));
+        add(Hook::Application, MORVANE_OVERRIDES(T, OnApplicationQuitting, Plain));
         return hooks;
     }
 };

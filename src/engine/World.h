@@ -2,11 +2,11 @@
 
 #include "engine/CallList.h"
 #include "engine/Clock.h"
+#include "engine/Overrides.h"
 #include "engine/RoutineList.h"
 #include "engine/Scene.h"
 #include "engine/SceneObject.h"
 
-#include <concepts>
 #include <memory>
 #include <span>
 #include <string>
@@ -136,15 +136,14 @@ T& World::GetSystem()
     if (!system) {
         auto made = std::make_unique<T>();
         system = *made;
-        // Naming a method that the class does not override gives the base's own member.
-        if constexpr (!requires { requires std::same_as<decltype(&T::OnArrivals), SystemPhase>; })
-            _arrivals.push_back(made.get());
-        if constexpr (!requires { requires std::same_as<decltype(&T::OnInput), SystemPhase>; })
-            _inputs.push_back(made.get());
-        if constexpr (!requires { requires std::same_as<decltype(&T::OnMotion), SystemPhase>; })
-            _systemMotions.push_back(made.get());
-        if constexpr (!requires { requires std::same_as<decltype(&T::OnLayout), SystemPhase>; })
-            _layouts.push_back(made.get());
+        const auto add = [&made](std::vector<FrameSystem*>& phase, bool hasWork) {
+            if (hasWork)
+                phase.push_back(made.get());
+        };
+        add(_arrivals, MORVANE_OVERRIDES(T, OnArrivals, SystemPhase));
+        add(_inputs, MORVANE_OVERRIDES(T, OnInput, SystemPhase));
+        add(_systemMotions, MORVANE_OVERRIDES(T, OnMotion, SystemPhase));
+        add(_layouts, MORVANE_OVERRIDES(T, OnLayout, SystemPhase));
         _systems.push_back(std::move(made));
     }
     return *system;
