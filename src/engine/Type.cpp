@@ -34,6 +34,14 @@ namespace {
 
 }
 
+Field::Field(std::string_view name, const std::type_info& valueType)
+    : Name(name)
+    , ValueType(valueType)
+{
+}
+
+Field::~Field() = default;
+
 Type::Type(const std::type_info& info, std::string name)
     : Info(info)
     , Name(std::move(name))
@@ -68,6 +76,24 @@ std::vector<std::string> Type::GetRegisteredNames()
     for (const auto& [name, getter] : GetRegistry())
         names.push_back(name);
     return names;
+}
+
+void Type::AddField(const Field* field) { Fields.emplace_back(field); }
+
+Operation& Type::AddOperation(std::string_view name)
+{
+    Operation& operation = Operations.emplace_back();
+    operation.Name = name;
+    return operation;
+}
+
+void Type::TakeOver(const Type& base)
+{
+    Fields.insert(Fields.end(), base.Fields.begin(), base.Fields.end());
+    Operations.insert(Operations.end(), base.Operations.begin(), base.Operations.end());
+    WakeOrder = base.WakeOrder;
+    LateOrder = base.LateOrder;
+    ApplicationOrder = base.ApplicationOrder;
 }
 
 std::unique_ptr<Object> Type::Create() const { return Maker ? Maker() : nullptr; }

@@ -24,12 +24,8 @@ class Object;
 /// `instance` is the object as `Object*`, or the record itself for classes without identity.
 class Field {
 public:
-    Field(std::string name, const std::type_info& valueType)
-        : Name(std::move(name))
-        , ValueType(valueType)
-    {
-    }
-    virtual ~Field() = default;
+    Field(std::string_view name, const std::type_info& valueType);
+    virtual ~Field();
 
     virtual void* GetAddress(void* instance) const = 0;
     virtual void Read(void* instance, const ContentValue& value, ContentReader& reader) const = 0;
@@ -89,6 +85,11 @@ public:
     const Operation* FindOperation(std::string_view name) const;
     bool Overrides(Hook hook) const { return Hooks & 1u << int(hook); }
     bool IsCalledByWorld() const { return Hooks & ((1u << int(Hook::Wake)) - 1); }
+
+    void AddField(const Field* field);
+    Operation& AddOperation(std::string_view name);
+    /// What a base class has described.
+    void TakeOver(const Type& base);
 
     const std::type_info& Info;
     const std::string Name;

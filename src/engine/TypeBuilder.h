@@ -28,12 +28,12 @@ public:
 
     template <class Value, class Class>
         requires std::derived_from<T, Class>
-    TypeBuilder& Field(std::string name, Value Class::* member);
+    TypeBuilder& Field(std::string_view name, Value Class::* member);
 
     /// A method without or with one argument that content may call.
     template <class Result, class Class, class... Parameters>
         requires std::derived_from<T, Class> && (sizeof...(Parameters) <= 1)
-    TypeBuilder& Operation(std::string name, Result (Class::*method)(Parameters...));
+    TypeBuilder& Operation(std::string_view name, Result (Class::*method)(Parameters...));
 
     /// Takes over what a base class describes.
     template <class Parent>
@@ -41,11 +41,7 @@ public:
     TypeBuilder& Base()
     {
         const Type& base = TypeOf<Parent>();
-        _type.Fields.insert(_type.Fields.end(), base.Fields.begin(), base.Fields.end());
-        _type.Operations.insert(_type.Operations.end(), base.Operations.begin(), base.Operations.end());
-        _type.WakeOrder = base.WakeOrder;
-        _type.LateOrder = base.LateOrder;
-        _type.ApplicationOrder = base.ApplicationOrder;
+        _type.TakeOver(base);
         return *this;
     }
 
@@ -110,8 +106,8 @@ namespace Detail {
     template <class T, class Class, class Value>
     class MemberField final : public Field {
     public:
-        MemberField(std::string name, Value Class::* member)
-            : Field(std::move(name), typeid(Value))
+        MemberField(std::string_view name, Value Class::* member)
+            : Field(name, typeid(Value))
             , _member(member)
         {
         }
@@ -157,7 +153,7 @@ namespace Detail {
     template <class T>
     std::unique_ptr<Object> Make()
     {
-        return std::make_unique<T>();
+        return std::unique_ptr<Object>(new T());
     }
 
     template <class T>
@@ -176,8 +172,8 @@ namespace Detail {
 template <class T>
 const Type& TypeOf()
 {
-    static const auto type = [] {
-        auto made = std::make_unique<Type>(typeid(T), GetTypeName<T>());
+    static const Type* type = [] {
+        auto* made = new Type(typeid(T), GetTypeName<T>());
         made->IsComponent = std::derived_from<T, Component>;
         if constexpr (std::derived_from<T, Component>)
             made->Hooks = HookTable::Collect<T>();
@@ -200,19 +196,18 @@ const Type& TypeOf()
 template <class T>
 template <class Value, class Class>
     requires std::derived_from<T, Class>
-TypeBuilder<T>& TypeBuilder<T>::Field(std::string name, Value Class::* member)
+TypeBuilder<T>& TypeBuilder<T>::Field(std::string_view name, Value Class::* member)
 {
-    _type.Fields.push_back(std::make_shared<Detail::MemberField<T, Class, Value>>(std::move(name), member));
+    _type.AddField(new Detail::MemberField<T, Class, Value>(name, member));
     return *this;
 }
 
 template <class T>
 template <class Result, class Class, class... Parameters>
     requires std::derived_from<T, Class> && (sizeof...(Parameters) <= 1)
-TypeBuilder<T>& TypeBuilder<T>::Operation(std::string name, Result (Class::*method)(Parameters...))
+TypeBuilder<T>& TypeBuilder<T>::Operation(std::string_view name, Result (Class::*method)(Parameters...))
 {
-    Engine::Operation& operation = _type.Operations.emplace_back();
-    operation.Name = std::move(name);
+    Engine::Operation& operation = _type.AddOperation(name);
     if constexpr (sizeof...(Parameters) == 0)
         operation.Call = [method](Object& target, const std::any&) { (static_cast<T&>(target).*method)(); };
     else

@@ -65,6 +65,31 @@ namespace {
 
 }
 
+Coat Spot::Paint(Coat coat, Vector3 point) const
+{
+    float cover = 1;
+    if (Radii.X > 0) {
+        const Vector3 side(IsSingle ? point.X : -std::abs(point.X), point.Y, point.Z);
+        cover = IsNear(ToSpot * (side - Center), {}, Radii, Softness);
+    }
+    if (Changes == &Coat::Length) {
+        coat.Length *= Engine::Lerp(1.f, Amount, cover);
+        return coat;
+    }
+    if (Changes == &Coat::Dark)
+        coat.Light *= 1 - cover * Amount; // else what is light would shine through
+    coat.*Changes = Engine::Lerp(coat.*Changes, Amount, cover);
+    return coat;
+}
+
+Coat Spots::GetCoat(Vector3 point) const
+{
+    Coat coat;
+    for (const Spot& spot : All)
+        coat = spot.Paint(coat, point);
+    return coat;
+}
+
 Coat GetCoat(const std::string& surface, Vector3 point, Vector3 normal)
 {
     if (surface == "Nose")

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <utility>
 
 namespace Morvane::Tools {
@@ -52,8 +53,10 @@ namespace {
                 ReadSurface(block);
             else if (kind == "patch")
                 ReadPatch(block.Head);
+            else if (kind == "coat")
+                ReadCoat(block);
             else
-                block.Head.Fail("'" + kind + "' is neither a bone nor a surface nor a patch");
+                block.Head.Fail("'" + kind + "' is neither a bone nor a surface nor a patch nor a coat");
         }
 
     private:
@@ -109,6 +112,8 @@ namespace {
                     surface.Edge = ReadNumber(block.Head);
                 else if (word == "single")
                     hasTwins = false;
+                else if (word == "hidden")
+                    surface.IsHidden = true;
                 else if (word == "lifted")
                     surface.IsLifted = true;
                 else
@@ -118,6 +123,7 @@ namespace {
             Surface other;
             other.Name = GetTwin(surface.Name);
             other.Edge = surface.Edge;
+            other.IsHidden = surface.IsHidden;
             other.IsLifted = surface.IsLifted;
             std::vector<Egg> twins;
             for (Line& line : block.Body) {
@@ -181,6 +187,8 @@ namespace {
                     patch.Lift = ReadNumber(line);
                 else if (word == "cells")
                     patch.Cells = int(ReadNumber(line));
+                else if (word == "below")
+                    patch.IsBelow = true;
                 else
                     line.Fail("a patch has no '" + word + "'");
             }
@@ -190,7 +198,46 @@ namespace {
             patch.Name = GetTwin(patch.Name);
             patch.Center.X = -patch.Center.X;
             patch.Yaw = -patch.Yaw;
+            patch.On = Find(line, _shape.Surfaces, GetTwin(_shape.Surfaces[size_t(patch.On)].Name));
             _shape.Patches.push_back(patch);
+        }
+
+        void ReadCoat(Block& block)
+        {
+            Spots spots;
+            spots.Surface = block.Head.Take();
+            Find(block.Head, _shape.Surfaces, spots.Surface);
+            for (Line& line : block.Body)
+                spots.All.push_back(ReadSpot(line));
+            _shape.Coats.push_back(std::move(spots));
+        }
+
+        static Spot ReadSpot(Line& line)
+        {
+            static const std::map<std::string, float Coat::*> Kinds { { "light", &Coat::Light },
+                { "dark", &Coat::Dark }, { "pink", &Coat::Pink }, { "length", &Coat::Length } };
+            Spot spot;
+            const std::string kind = line.Take();
+            if (!Kinds.contains(kind))
+                line.Fail("a coat has no '" + kind + "'");
+            spot.Changes = Kinds.at(kind);
+            spot.Amount = ReadNumber(line);
+            while (!line.IsEmpty()) {
+                const std::string word = line.Take();
+                if (word == "at")
+                    spot.Center = ReadPoint(line);
+                else if (word == "size")
+                    spot.Radii = ReadPoint(line);
+                else if (word == "turn")
+                    spot.ToSpot = Engine::Quaternion::FromEuler(ReadPoint(line)).Inverse();
+                else if (word == "soft")
+                    spot.Softness = ReadNumber(line);
+                else if (word == "single")
+                    spot.IsSingle = true;
+                else
+                    line.Fail("a spot has no '" + word + "'");
+            }
+            return spot;
         }
 
         Shape& _shape;
@@ -264,9 +311,20 @@ float Shape::GetDistance(const Surface& surface, Vector3 point) const
 {
     float distance = surface.GetDistance(point);
     for (const auto& other : Surfaces)
-        if (!surface.IsLifted && !other.IsLifted)
+        if (!surface.IsLifted && !other.IsLifted && !other.IsHidden)
             distance = std::min(distance, other.GetDistance(point));
     return distance;
+}
+
+/// "EarRight" has the coat of "EarLeft".
+Coat Shape::GetCoat(const Surface& surface, Vector3 point, Vector3 normal) const
+{
+    if (Coats.empty())
+        return Tools::GetCoat(surface.Name, point, normal);
+    for (const Spots& spots : Coats)
+        if (surface.Name == spots.Surface || surface.Name == GetTwin(spots.Surface))
+            return spots.GetCoat(point);
+    return { 0, 0, 0, 0 };
 }
 
 float Shape::GetOpenness(const Surface& surface, Vector3 point, Vector3 normal) const

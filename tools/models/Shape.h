@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Coat.h"
+
 #include "engine/Quaternion.h"
 #include "engine/Vector.h"
 
@@ -49,6 +51,7 @@ public:
 
     std::string Name;
     float Edge = 0.08f; ///< length of a triangle's side
+    bool IsHidden = false; ///< not a part of the body; only patches lie on it
     bool IsLifted = false; ///< leaves the others when the body moves, so that neither shades the other
 
 private:
@@ -60,7 +63,8 @@ private:
     std::vector<Placed> _eggs;
 };
 
-/// A curved sticker, laid on a surface from the front: an eye, a mouth.
+/// A curved sticker, laid on a surface from the front: an eye, a mouth. Or from below, as on a sole: then its centre is
+/// x and z, and its upper edge points to the front.
 struct Patch {
     std::string Name;
     int On = 0; ///< a surface
@@ -70,6 +74,7 @@ struct Patch {
     float Bulge = 0;
     float Lift = 0;
     int Cells = 8;
+    bool IsBelow = false;
 };
 
 /// A whole body, as its description has it. What stands beside the middle has a twin on the other side.
@@ -83,6 +88,9 @@ public:
     std::vector<Bone> Bones;
     std::vector<Surface> Surfaces;
     std::vector<Patch> Patches;
+    std::vector<Spots> Coats;
+
+    Coat GetCoat(const Surface& surface, Vector3 point, Vector3 normal) const;
 
 private:
     /// To whatever shades the surface.

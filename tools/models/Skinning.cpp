@@ -147,7 +147,7 @@ Triangles Wrap(const Shape& shape, const Surface& surface)
     triangles.Corners = std::move(net.Corners);
     for (const Vector3 place : net.Points) {
         const Vector3 normal = surface.GetNormal(place);
-        triangles.Points.push_back({ place, normal, GetCoat(surface.Name, place, normal),
+        triangles.Points.push_back({ place, normal, shape.GetCoat(surface, place, normal),
             shape.GetOpenness(surface, place, normal), {}, surface.GetSkin(place) });
     }
     return triangles;
@@ -156,14 +156,16 @@ Triangles Wrap(const Shape& shape, const Surface& surface)
 Triangles Wrap(const Shape& shape, const Patch& patch)
 {
     const Surface& surface = shape.Surfaces[size_t(patch.On)];
-    const Vector3 ahead(std::sin(patch.Yaw), 0, std::cos(patch.Yaw));
     const Vector3 right(std::cos(patch.Yaw), 0, -std::sin(patch.Yaw));
+    const Vector3 up = patch.IsBelow ? Vector3(std::sin(patch.Yaw), 0, std::cos(patch.Yaw)) : Vector3(0, 1, 0);
+    const Vector3 ahead = Cross(right, up);
     const auto findSkin = [&](Vector3 place) {
         for (int step = 0; step < 40; ++step)
             place -= ahead * (surface.GetDistance(place) * 0.9f);
         return place;
     };
-    const Vector3 middle = findSkin(Vector3(patch.Center, 0.4f) + ahead * 0.5f);
+    const Vector3 center = patch.IsBelow ? Vector3(patch.Center.X, 0, patch.Center.Y) : Vector3(patch.Center, 0.4f);
+    const Vector3 middle = findSkin(center + ahead * 0.5f);
 
     Triangles triangles;
     const int cells = patch.Cells;
@@ -171,7 +173,7 @@ Triangles Wrap(const Shape& shape, const Patch& patch)
         for (int x = 0; x <= cells; ++x) {
             const Vector2 picture = Vector2(float(x), float(y)) * (2 / float(cells)) - Vector2 { 1, 1 };
             const Vector3 flat =
-                middle + right * (picture.X * patch.HalfSize.X) + Vector3(0, picture.Y * patch.HalfSize.Y, 0);
+                middle + right * (picture.X * patch.HalfSize.X) + up * (picture.Y * patch.HalfSize.Y);
             Vector3 place = findSkin(flat + ahead * 0.4f);
             if ((place - flat).Length() > 0.5f)
                 place = flat; // the patch reaches beyond the body here

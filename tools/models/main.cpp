@@ -2,10 +2,11 @@
 //
 //   models <folder of the texts> <folder for the models>
 //
-// `struct Egg` and `struct Patch` explain the words of a description.
+// `struct Egg`, `struct Patch` and `struct Spot` explain the words of a description.
 
 #include "Skinning.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iostream>
 
@@ -63,9 +64,11 @@ void WriteModel(const Shape& shape, Writer& writer)
         writer.Write(int32_t(bone.Parent));
         writer.Write(bone.Pivot);
     }
-    writer.Write(uint32_t(shape.Surfaces.size() + shape.Patches.size()));
+    const auto hidden = std::ranges::count(shape.Surfaces, true, &Surface::IsHidden);
+    writer.Write(uint32_t(shape.Surfaces.size() - size_t(hidden) + shape.Patches.size()));
     for (const Surface& surface : shape.Surfaces)
-        WriteTriangles(writer, surface.Name, Wrap(shape, surface));
+        if (!surface.IsHidden)
+            WriteTriangles(writer, surface.Name, Wrap(shape, surface));
     for (const Patch& patch : shape.Patches)
         WriteTriangles(writer, patch.Name, Wrap(shape, patch));
 }

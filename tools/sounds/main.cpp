@@ -7,6 +7,7 @@
 #include "Music.h"
 #include "Scale.h"
 
+#include <future>
 #include <iostream>
 #include <iterator>
 #include <set>
@@ -157,8 +158,12 @@ try {
 
     Studio studio(arguments[2]);
     studio.Read(voices);
+    // A studio for each text, at the same time: the build waits for them.
+    std::vector<std::future<void>> recordings;
     for (const std::filesystem::path& text : texts)
-        studio.Read(text);
+        recordings.push_back(std::async(std::launch::async, [studio, text]() mutable { studio.Read(text); }));
+    for (auto& recording : recordings)
+        recording.get();
     return 0;
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';

@@ -10,7 +10,8 @@ namespace Morvane::Engine {
 
 std::filesystem::path BuiltContent::GetFolder()
 {
-    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
+    static const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
+    return folder;
 }
 
 void BuiltContent::Load()

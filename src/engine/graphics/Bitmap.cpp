@@ -1,6 +1,8 @@
 #include "engine/graphics/Bitmap.h"
 
 #include "engine/Error.h"
+#include "engine/graphics/Qoi.h"
+#include "engine/platform/MappedFile.h"
 
 #include <SDL_image.h>
 
@@ -20,6 +22,8 @@ Bitmap::Bitmap(Vector2Int size, int channels)
 
 Bitmap Bitmap::Load(const std::filesystem::path& path)
 {
+    if (path.extension() == ".qoi")
+        return ReadQoi(MappedFile(path).GetBytes());
     SurfaceOwner read(IMG_Load(path.c_str()), SDL_FreeSurface);
     if (!read)
         throw InvalidDataError(path.string() + ": " + IMG_GetError());

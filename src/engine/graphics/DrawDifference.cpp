@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <initializer_list>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -123,44 +125,98 @@ namespace {
         std::vector<Bounds> _parts;
     };
 
-    Vector2 GetCorner(const DrawList& list, uint32_t index)
-    {
-        return list.Vertices[list.Indices[index]].Position.Flat();
-    }
+    const Vertex& GetVertex(const DrawList& list, uint32_t index) { return list.Vertices[list.Indices[index]]; }
 
-    bool HaveSameShape(const DrawList& before, const DrawList& after)
+    Vector2 GetCorner(const DrawList& list, uint32_t index) { return GetVertex(list, index).Position.Flat(); }
+
+    /// What triangles refer to.
+    bool HaveSameSurroundings(const DrawList& before, const DrawList& after)
     {
         const auto isSameModel = [](const DrawnModel& left, const DrawnModel& right) {
             return left.Renderer == right.Renderer && left.View == right.View && left.Alpha == right.Alpha;
         };
-        return before.Batches == after.Batches && before.Indices == after.Indices && before.Views == after.Views &&
-            before.Effects == after.Effects && before.Vertices.size() == after.Vertices.size() &&
+        return before.Views == after.Views && before.Effects == after.Effects &&
             std::ranges::equal(before.Models, after.Models, isSameModel);
+    }
+
+    struct Triangle {
+        const DrawList* List;
+        const DrawState* State;
+        uint32_t First; ///< of its indices
+
+        bool operator==(const Triangle& other) const
+        {
+            for (uint32_t i = 0; i < 3; ++i)
+                if (GetVertex(*List, First + i) != GetVertex(*other.List, other.First + i))
+                    return false;
+            return *State == *other.State;
+        }
+
+        void AddTo(Difference& difference) const
+        {
+            difference.Add(List->Views[size_t(State->View)],
+                { GetCorner(*List, First), GetCorner(*List, First + 1), GetCorner(*List, First + 2) });
+        }
+    };
+
+    std::vector<Triangle> GetTriangles(const DrawList& list, std::span<const DrawList::Batch> batches)
+    {
+        std::vector<Triangle> triangles;
+        for (const auto& batch : batches)
+            for (uint32_t i = batch.FirstIndex; i < batch.FirstIndex + batch.IndexCount; i += 3)
+                triangles.push_back({ &list, &batch.State, i });
+        return triangles;
+    }
+
+    /// How many the two begin with that are alike, and how many of the rest they end with.
+    template <class Range, class Alike>
+    std::pair<size_t, size_t> FindCommonEnds(const Range& before, const Range& after, Alike isAlike)
+    {
+        const auto head = std::ranges::mismatch(before, after, isAlike).in1 - before.begin();
+        const auto tail =
+            std::ranges::mismatch(before.rbegin(), before.rend() - head, after.rbegin(), after.rend() - head, isAlike)
+                .in1 -
+            before.rbegin();
+        return { size_t(head), size_t(tail) };
     }
 
 }
 
-std::optional<std::vector<RectInt>> FindDifference(const DrawList& before, const DrawList& after, Vector2Int windowSize,
-    size_t batchCount, std::span<const RectInt> bodies)
+std::optional<std::vector<RectInt>> FindDifference(const DrawList& before,
+    std::span<const DrawList::Batch> batchesBefore, const DrawList& after,
+    std::span<const DrawList::Batch> batchesAfter, Vector2Int windowSize, std::span<const RectInt> bodies)
 {
-    if (!HaveSameShape(before, after))
+    if (!HaveSameSurroundings(before, after))
         return std::nullopt;
     Difference difference(windowSize);
     for (const auto& area : bodies)
         difference.Add(area);
-    for (const auto& batch : std::span(after.Batches).first(batchCount)) {
-        const ViewMatrix& view = after.Views[size_t(batch.State.View)];
-        for (uint32_t i = batch.FirstIndex; i < batch.FirstIndex + batch.IndexCount; ++i) {
-            const Vertex& old = before.Vertices[before.Indices[i]];
-            const uint32_t first = i - (i - batch.FirstIndex) % 3;
-            if (old == after.Vertices[after.Indices[i]])
+
+    const auto [head, tail] = FindCommonEnds(batchesBefore, batchesAfter, [](const auto& left, const auto& right) {
+        return left.State == right.State && left.IndexCount == right.IndexCount;
+    });
+    const auto addMoved = [&](const DrawList::Batch& old, const DrawList::Batch& now) {
+        for (uint32_t i = 0; i < now.IndexCount; i += 3) {
+            const Triangle from { &before, &old.State, old.FirstIndex + i };
+            const Triangle to { &after, &now.State, now.FirstIndex + i };
+            if (from == to)
                 continue;
-            difference.Add(view,
-                { GetCorner(before, first), GetCorner(before, first + 1), GetCorner(before, first + 2),
-                    GetCorner(after, first), GetCorner(after, first + 1), GetCorner(after, first + 2) });
-            i = first + 2;
+            from.AddTo(difference);
+            to.AddTo(difference);
         }
-    }
+    };
+    for (size_t i = 0; i < head; ++i)
+        addMoved(batchesBefore[i], batchesAfter[i]);
+    for (size_t i = 1; i <= tail; ++i)
+        addMoved(batchesBefore[batchesBefore.size() - i], batchesAfter[batchesAfter.size() - i]);
+
+    // Something has come or gone between them.
+    const auto gone = GetTriangles(before, batchesBefore.subspan(head, batchesBefore.size() - head - tail));
+    const auto come = GetTriangles(after, batchesAfter.subspan(head, batchesAfter.size() - head - tail));
+    const auto [first, last] = FindCommonEnds(gone, come, std::equal_to());
+    for (const auto* triangles : { &gone, &come })
+        for (const auto& triangle : std::span(*triangles).subspan(first, triangles->size() - first - last))
+            triangle.AddTo(difference);
     return difference.GetAreas();
 }
 

@@ -9,11 +9,12 @@
 
 namespace Morvane::Engine {
 
-/// The parts of the window, in pixels from the upper left corner, in which the second picture can look different from
-/// the first, as far as its first batches go and where bodies are said to. None when so much is different that all must
-/// be drawn.
-std::optional<std::vector<RectInt>> FindDifference(const DrawList& before, const DrawList& after, Vector2Int windowSize,
-    size_t batchCount, std::span<const RectInt> bodies);
+/// The parts of the window, in pixels from the upper left corner, in which these batches of the second picture can look
+/// different from those of the first, and where bodies are said to. None when so much is different that all must be
+/// drawn.
+std::optional<std::vector<RectInt>> FindDifference(const DrawList& before,
+    std::span<const DrawList::Batch> batchesBefore, const DrawList& after,
+    std::span<const DrawList::Batch> batchesAfter, Vector2Int windowSize, std::span<const RectInt> bodies);
 
 /// What of a batch is needed to fill such a part: from the first to the last triangle that touches it.
 DrawList::Batch CutToArea(

@@ -132,8 +132,10 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
     const bool isOther = PrepareTextures(list) || _canvas.GetSize() != windowSize;
     DropUnused();
     _canvas.SetSize(windowSize);
-    const auto findAreas = [&](size_t batchCount, std::span<const RectInt> bodies) {
-        auto areas = isOther ? std::nullopt : FindDifference(_drawn, list, windowSize, batchCount, bodies);
+    const auto findAreas = [&](size_t countBefore, size_t count, std::span<const RectInt> bodies) {
+        auto areas = isOther ? std::nullopt
+                             : FindDifference(_drawn, std::span(_drawn.Batches).first(countBefore), list,
+                                   std::span(list.Batches).first(count), windowSize, bodies);
         return std::move(areas).value_or(std::vector { RectInt { 0, 0, windowSize.X, windowSize.Y } });
     };
     Upload(list);
@@ -141,9 +143,9 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
     const size_t behind = CountBehindModels(list);
     std::vector<RectInt> bodies;
     if (hasModels)
-        bodies = PrepareModels(list, behind, findAreas(behind, {}), windowSize);
+        bodies = PrepareModels(list, behind, findAreas(CountBehindModels(_drawn), behind, {}), windowSize);
 
-    const auto areas = findAreas(list.Batches.size(), bodies);
+    const auto areas = findAreas(_drawn.Batches.size(), list.Batches.size(), bodies);
     if (hasModels) // all of it first, since each change between copying and drawing costs a pause
         for (const auto& area : areas)
             _backdrop.CopyTo(_canvas, area);
@@ -361,7 +363,7 @@ void Painter::Update(Texture& texture)
 /// What a scene has left behind is read again when it is needed.
 void Painter::DropUnused()
 {
-    constexpr double KeptSeconds = 20;
+    constexpr double KeptSeconds = 300;
     const double now = Clock::GetRealTime();
     const auto dropped = std::erase_if(_textures, [now](const auto& entry) {
         const auto& [owner, texture] = entry;

@@ -16,16 +16,14 @@ namespace {
     /// In the model's space: a part that has moved further needs a new picture.
     constexpr float FarthestMove = 0.08f;
 
-    /// A ginger coat, until somebody says otherwise.
-    FurPainter::Looks GetLooks(const RenderValues& values)
+    FurPainter::Looks GetLooks(const ModelRenderer& renderer)
     {
-        const auto color = [&](const char* name, Vector4 usual) {
-            const Vector4 color = values.GetVector(name);
-            return color == Vector4() ? usual : color;
-        };
-        return { color("_FurColor", { 0.95f, 0.62f, 0.31f, 0.35f }), color("_LightColor", { 1, 0.965f, 0.90f, 1 }),
-            color("_DarkColor", { 0.70f, 0.38f, 0.19f, 1 }), values.Get("_DirtFactor"), values.Get("_WetFactor"),
-            values.Get("_InjureFactor") };
+        constexpr float Combed = 0.35f;
+        const RenderValues& values = renderer.Values;
+        const auto& colors = renderer.GetColors();
+        const Vector4 fur = values.GetVector("_FurColor");
+        return { colors.Fur.WithAlpha(fur == Vector4() ? Combed : fur.W), colors.Light, colors.Dark,
+            values.Get("_DirtFactor"), values.Get("_WetFactor"), values.Get("_InjureFactor") };
     }
 
     unsigned CreateTexture(Vector2Int size, const void* pixels, int wrap)
@@ -56,11 +54,11 @@ namespace {
 
 float FurPainter::Looks::GetTousled() const
 {
-    const float part = std::clamp((Color.W - 0.35f) / 0.65f, 0.f, 1.f);
+    const float part = std::clamp((Color.A - 0.35f) / 0.65f, 0.f, 1.f);
     return part * part * (3 - 2 * part) * (1 - Wet);
 }
 
-float FurPainter::Looks::GetThickness() const { return Lerp(0.06f, 0.10f, Color.W) * (1 + GetTousled()); }
+float FurPainter::Looks::GetThickness() const { return Lerp(0.06f, 0.10f, Color.A) * (1 + GetTousled()); }
 
 // The coat of one body
 
@@ -215,7 +213,7 @@ FurPainter::~FurPainter()
 
 std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize)
 {
-    const Looks looks = GetLooks(model.Renderer->Values);
+    const Looks looks = GetLooks(*model.Renderer);
     const bool isOther = looks != coat._looks || model.View != coat._view || windowSize != coat._windowSize;
     coat._looks = looks;
     coat._view = model.View;

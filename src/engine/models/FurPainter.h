@@ -23,9 +23,9 @@ public:
         /// From the skin to where the longest hairs end, on a full coat.
         float GetThickness() const;
 
-        Vector4 Color; ///< the last part: how unkempt
-        Vector4 LightColor;
-        Vector4 DarkColor;
+        Engine::Color Color; ///< the last part: how unkempt
+        Engine::Color LightColor;
+        Engine::Color DarkColor;
         float Dirt = 0;
         float Wet = 0;
         float Injured = 0;

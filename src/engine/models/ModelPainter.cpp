@@ -11,12 +11,6 @@
 
 namespace Morvane::Engine {
 
-namespace {
-
-    constexpr Vector4 UsualIris { 0.35f, 0.50f, 0.20f, 1 };
-
-}
-
 ModelPainter::ModelPainter(FindTexture findTexture)
     : _findTexture(std::move(findTexture))
     , _nose(GL::BuildProgram(
@@ -159,6 +153,7 @@ void ModelPainter::DrawFace(const DrawnModel& model) const
     const RenderValues& values = renderer.Values;
     Use(_nose, model);
     Uniforms(_nose).Set("nearer", 0.07f);
+    Uniforms(_nose).Set("noseColor", renderer.GetColors().Nose);
     DrawPart(renderer, "Nose");
 
     Use(_patch, model);
@@ -175,8 +170,7 @@ void ModelPainter::DrawFace(const DrawnModel& model) const
     Use(_eye, model);
     const Uniforms uniforms(_eye);
     uniforms.Set("nearer", 0.16f); // also when the cheek stands before it
-    const Vector4 iris = values.GetVector("_IrisColor");
-    uniforms.Set("irisColor", iris == Vector4() ? UsualIris : iris);
+    uniforms.Set("irisColor", renderer.GetColors().Iris);
     uniforms.Set("look", values.GetVector("_Look"));
     uniforms.Set("closed", values.Get("_Closed"));
     uniforms.Set("happy", values.Get("_Happy"));

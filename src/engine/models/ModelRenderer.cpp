@@ -56,9 +56,21 @@ void ModelRenderer::PatchPicture::Describe(TypeBuilder<PatchPicture>& type)
     type.Field("patch", &PatchPicture::Patch).Field("picture", &PatchPicture::Picture);
 }
 
+void ModelRenderer::Colors::Describe(TypeBuilder<Colors>& type)
+{
+    type.Field("fur", &Colors::Fur)
+        .Field("light", &Colors::Light)
+        .Field("dark", &Colors::Dark)
+        .Field("iris", &Colors::Iris)
+        .Field("nose", &Colors::Nose);
+}
+
 void ModelRenderer::Describe(TypeBuilder<ModelRenderer>& type)
 {
-    type.Base<Renderer>().Field("model", &ModelRenderer::_model).Field("pictures", &ModelRenderer::_pictures);
+    type.Base<Renderer>()
+        .Field("model", &ModelRenderer::_model)
+        .Field("colors", &ModelRenderer::_colors)
+        .Field("pictures", &ModelRenderer::_pictures);
 }
 
 void ModelRenderer::OnWake()

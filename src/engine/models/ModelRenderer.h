@@ -14,8 +14,8 @@ namespace Morvane::Engine {
 
 /// Shows a body from the front, its feet at the object's place and turned like that, one unit of the model as long as
 /// one of the world.
-/// `Values` for its looks: `_FurColor` (the last part: how tousled), `_LightColor`, `_DarkColor`, `_IrisColor`,
-/// `_DirtFactor`, `_WetFactor`, `_InjureFactor`; for its eyes `_Closed`, `_Happy`, `_Sad`, `_Pupil` (how wide) and
+/// `Values` for its looks: `_FurColor` (only the last part: how tousled), `_DirtFactor`, `_WetFactor`, `_InjureFactor`;
+/// for its eyes `_Closed`, `_Happy`, `_Sad`, `_Pupil` (how wide) and
 /// `_Look` (x, y). Those of the single parts `EyeLeft` and `EyeRight`: `_Sick`.
 class ModelRenderer final : public Renderer {
 public:
@@ -30,9 +30,20 @@ public:
         std::string Patch;
         AssetRef<Engine::Picture> Picture;
     };
+    /// Where the model's coat is light or dark, and everywhere else. Those of a ginger cat unless content says otherwise.
+    struct Colors {
+        static void Describe(TypeBuilder<Colors>& type);
+
+        Color Fur { 0.95f, 0.62f, 0.31f };
+        Color Light { 1, 0.965f, 0.90f };
+        Color Dark { 0.70f, 0.38f, 0.19f };
+        Color Iris { 0.35f, 0.50f, 0.20f };
+        Color Nose { 0.60f, 0.324f, 0.316f };
+    };
 
     static void Describe(TypeBuilder<ModelRenderer>& type);
 
+    const Colors& GetColors() const { return _colors; }
     const AssetRef<Model>& GetModel() const { return _model; }
 
     /// How far a bone is turned from the resting pose, and how much larger what hangs on it is.
@@ -89,6 +100,7 @@ private:
     ViewMatrix MakeView(const ViewMatrix& world) const;
 
     AssetRef<Model> _model;
+    Colors _colors;
     std::vector<PatchPicture> _pictures;
     std::map<std::string, RenderValues> _partValues;
 

@@ -175,12 +175,13 @@ inline constexpr const char* NoseFragment = R"(
 in vec3 vNormal;
 in vec3 vPosition;
 uniform vec3 eye;
+uniform vec4 noseColor;
 out vec4 result;
 void main()
 {
     vec3 normal = normalize(vNormal);
     vec3 toEye = normalize(eye - vPosition);
-    vec3 color = vec3(0.36, 0.105, 0.10) * Light(normal, 1.0) + Rim(normal, toEye, 1.0) * 0.25;
+    vec3 color = noseColor.rgb * noseColor.rgb * Light(normal, 1.0) + Rim(normal, toEye, 1.0) * 0.25;
     float glint = dot(normal, normalize(vec3(-0.20, 0.62, 0.75)));
     color += smoothstep(0.955, 0.985, glint) * vec3(0.85) + smoothstep(0.6, 1.0, glint) * 0.06;
     result = vec4(Shown(color), 1.0) * opacity;
@@ -246,6 +247,8 @@ out vec4 result;
 void main()
 {
     vec4 color = texture(picture, area.xy + (vec2(vPicture.x, -vPicture.y) * 0.5 + 0.5) * area.zw);
+    if (color.a < 0.02)
+        discard; // what lies behind the empty parts is seen
     result = vec4(color.rgb * (0.82 + 0.25 * max(dot(normalize(vNormal), toKey), 0.0)), color.a) * opacity;
 }
 )";

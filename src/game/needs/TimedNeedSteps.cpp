@@ -53,11 +53,20 @@ void ActivityActionPresentCurrentTimedNeedReward::OnEnter()
     const auto need = FindNeed();
     if (!need)
         return;
+    const float ratio = need->GetSecuredRatio();
     const auto& full = need->GetNeed()->GetReward();
-    const int count = int(std::floor(need->GetSecuredRatio() * float(full->GetCount())));
+    Pay(full->GetItem(), int(std::floor(ratio * float(full->GetCount()))));
+    if (const auto& thanks = need->GetNeed()->GetThanks(); thanks && ratio >= 1)
+        Pay(thanks->GetItem(), thanks->GetCount());
+}
+
+void ActivityActionPresentCurrentTimedNeedReward::Pay(const Engine::AssetRef<Core::CountedItem>& item, int count)
+{
     if (count < 1)
         return;
-    const auto reward = _instantiator->InstantiateObject<Core::CountedItemFixedRewardInstance>(full->GetItem(), count);
+    const auto reward = _instantiator->InstantiateObject<Core::CountedItemFixedRewardInstance>(item, count);
+    if (!reward->CanBeReceived())
+        return;
     _dynamicUiRewardsPresenter->Present(reward);
     reward->Receive();
 }

@@ -51,6 +51,7 @@ void PetIdle::Describe(Engine::TypeBuilder<PetIdle>& type)
     type.Field("_staysAwake", &PetIdle::_staysAwake)
         .Field("_motions", &PetIdle::_motions)
         .Field("_headTilt", &PetIdle::_headTilt)
+        .Field("_earsHang", &PetIdle::_earsHang)
         .Field("_smile", &PetIdle::_smile)
         .Field("_laugh", &PetIdle::_laugh)
         .Field("_openMouth", &PetIdle::_openMouth)
@@ -199,6 +200,16 @@ const Engine::AssetRef<Engine::Picture>& PetIdle::ChooseMouth() const
     return _pose->Sad > 0.5f ? _sadMouth : _smile;
 }
 
+void PetIdle::HangEars(std::vector<Engine::Vector3>& turns) const
+{
+    constexpr float OnTheCheek = 13; // degrees; further in, the ear would vanish in the head
+    const float down = -turns[size_t(_bones.Head)].Z * _earsHang;
+    float& left = turns[size_t(_bones.EarLeft)].Z;
+    float& right = turns[size_t(_bones.EarRight)].Z;
+    left = std::min(left + down, OnTheCheek);
+    right = std::max(right + down, -OnTheCheek);
+}
+
 void PetIdle::MoveBones(float happiness)
 {
     std::vector<Engine::Vector3> turns(_renderer->GetModel()->Bones.size());
@@ -211,6 +222,8 @@ void PetIdle::MoveBones(float happiness)
     turn(_bones.Chest, _pose->Chest);
     turn(_bones.EarLeft, _pose->Ears);
     turn(_bones.EarRight, { _pose->Ears.X, -_pose->Ears.Y, -_pose->Ears.Z });
+    if (_earsHang > 0)
+        HangEars(turns);
     turn(_bones.LegLeft, _pose->LegLeft + _paws.GetLeft());
     turn(_bones.LegRight, _pose->LegRight + _paws.GetRight());
     turn(_bones.Tail, _pose->Tail);

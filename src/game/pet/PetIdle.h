@@ -79,11 +79,13 @@ private:
     float Draw(float from, float to);
     float CountEyelids();
     const Engine::AssetRef<Engine::Picture>& ChooseMouth() const;
+    void HangEars(std::vector<Engine::Vector3>& turns) const;
     void MoveBones(float happiness);
 
     bool _staysAwake = false; ///< also behind popups: it lives in one
     std::vector<Motion> _motions;
     Engine::Vector3 _headTilt; ///< degrees at rest
+    float _earsHang = 0; ///< how much they point downwards, whichever way the head leans; 0 for ears that stand
     Engine::AssetRef<Engine::Picture> _smile;
     Engine::AssetRef<Engine::Picture> _laugh;
     Engine::AssetRef<Engine::Picture> _openMouth;

@@ -24,7 +24,8 @@ void VerticesGroup::Describe(Engine::TypeBuilder<VerticesGroup>& type)
     type.Field("_boxes", &VerticesGroup::_boxes)
         .Field("_distance", &VerticesGroup::_distance)
         .Field("_minFurLength", &VerticesGroup::_minFurLength)
-        .Field("_lightness", &VerticesGroup::_lightness);
+        .Field("_lightness", &VerticesGroup::_lightness)
+        .Field("_darkness", &VerticesGroup::_darkness);
 }
 
 std::vector<size_t> VerticesGroup::Find(const Engine::Model& model) const
@@ -43,7 +44,8 @@ std::vector<size_t> VerticesGroup::Find(const Engine::Model& model) const
 
 bool VerticesGroup::Contains(const Engine::Model::Vertex& vertex) const
 {
-    return vertex.Coat.W >= _minFurLength && vertex.Coat.X >= _lightness.X && vertex.Coat.X <= _lightness.Y &&
+    const auto isWithin = [](float value, Engine::Vector2 range) { return value >= range.X && value <= range.Y; };
+    return vertex.Coat.W >= _minFurLength && isWithin(vertex.Coat.X, _lightness) && isWithin(vertex.Coat.Y, _darkness) &&
         std::ranges::any_of(_boxes, [&](const Box& box) { return box.Contains(vertex.Position); });
 }
 

@@ -31,6 +31,7 @@ private:
     float _distance = 0.1f; ///< at least that far from each other
     float _minFurLength = 0.5f; ///< so that faces stay free
     Engine::Vector2 _lightness { 0, 1 }; ///< how light the fur is there, from and to
+    Engine::Vector2 _darkness { 0, 1 };
 };
 
 }

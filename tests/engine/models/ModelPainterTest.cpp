@@ -99,6 +99,8 @@ TEST_F(ModelPainterTest, WhatIsKeptOfAPictureLooksAsIfDrawnAnew)
         { "the fur becomes tousled", [&] { Kitten.Values.Set("_FurColor", Vector4 { 0.2f, 0.4f, 0.9f, 1 }); } },
         { "something moves behind it", [&] { Behind.SetPosition({ -0.6f, 0.6f }); } },
         { "something moves before it", [&] { Before.SetPosition({ 0.4f, 0.4f }); } },
+        { "something comes before it", [&] { AddSquare(1, { 0.4f, -0.6f }); } },
+        { "something goes behind it", [&] { Behind.GetObject().SetActive(false); } },
         { "it turns round", [&] { Kitten.GetTransform().SetRotation(Quaternion::FromEuler({ 0, 120, 0 })); } },
         { "it walks away", [&] { Kitten.GetTransform().SetPosition({ 0.5f, -1.2f }); } },
     };
@@ -125,6 +127,15 @@ TEST_F(ModelPainterTest, WhatShinesThroughIsDrawnOnceWhereChangesCross)
         bar->SetColor({ 1, 0, 0, 0.5f });
     const Bitmap kept = Draw();
     EXPECT_LT(FindGreatestDifference(kept, DrawAnew()), 10);
+}
+
+TEST_F(ModelPainterTest, ABodyHasTheColoursThatContentGivesIt)
+{
+    const Bitmap ginger = Draw();
+    Kitten.GetObject().SetActive(false);
+    Load(R"({ "name": "Blue", "position": [ 0, -1 ],
+        "components": [ { "type": "ModelRenderer", "model": "models/kitten", "colors": { "fur": "#2040E0" } } ] })");
+    EXPECT_GT(FindGreatestDifference(ginger, Draw()), 30);
 }
 
 TEST_F(ModelPainterTest, ABodyFades)

@@ -39,11 +39,23 @@ protected:
         const auto bubble = GetObject("Main/Needs/Bubbles").GetInChildren<TimedNeedPresenter>();
         return bubble && bubble->GetObject().IsActive() ? bubble : nullptr;
     }
-    static int GetCoins()
+    static Core::CountedItemInstance& GetItem(const std::string& item)
     {
-        return Find<Core::CountedItemInstanceContainer>("scenes/home")
-            ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"))
-            ->GetCount();
+        return *Find<Core::CountedItemInstanceContainer>("scenes/home")
+                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>(item));
+    }
+    static int GetCoins() { return GetItem("items/Coins").GetCount(); }
+    void CareFor(float ratio)
+    {
+        SetRatio(ratio);
+        const auto story = Find<ExecutionFSMController>("scenes/home");
+        Find<Core::DataVariablesManager>("scenes/home")
+            ->GetVariableShared<DataVariablePetModifierTimedNeed::Value>(_need->GetCurrentTimedNeed())
+            ->SetValue(_need);
+        story->GetExecution()->SendEvent("StartNeed");
+        Run(Seconds(2));
+        story->GetObject().GetAllInChildren<Engine::Fsm>().back()->SetState("Reward");
+        Run(Seconds(2));
     }
 
     Engine::AssetRef<PetModifierTimedNeedBase> _need =
@@ -103,16 +115,20 @@ TEST_F(TimedNeedTest, WhoCaresEarlyIsPaidAPart)
     } cases[] { { 0.55f, 5 }, { 0.05f, 0 } };
     for (const auto& [ratio, paid] : cases) {
         const int coins = GetCoins();
-        SetRatio(ratio);
-        const auto story = Find<ExecutionFSMController>("scenes/home");
-        Find<Core::DataVariablesManager>("scenes/home")
-            ->GetVariableShared<DataVariablePetModifierTimedNeed::Value>(_need->GetCurrentTimedNeed())
-            ->SetValue(_need);
-        story->GetExecution()->SendEvent("StartNeed");
-        Run(Seconds(2));
-        story->GetObject().GetAllInChildren<Engine::Fsm>().back()->SetState("Reward");
-        Run(Seconds(2));
+        CareFor(ratio);
         EXPECT_EQ(GetCoins(), coins + paid) << ratio;
+    }
+}
+
+TEST_F(TimedNeedTest, OnlyAFullNeedBringsALifeAndOnlyWhenOneIsMissing)
+{
+    auto& lives = GetItem("items/Lives");
+    ASSERT_TRUE(lives.TrySpend(2));
+    CareFor(0.9f);
+    EXPECT_EQ(lives.GetCount(), 3);
+    for (const int expected : { 4, 5, 5 }) {
+        CareFor(1);
+        EXPECT_EQ(lives.GetCount(), expected);
     }
 }
 

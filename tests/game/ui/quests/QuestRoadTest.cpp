@@ -111,10 +111,10 @@ TEST_F(QuestRoadTest, WhoHasTooFewCoinsIsSentToTheLevels)
 
 TEST_F(QuestRoadTest, TheWholeChapterCanBePlayed)
 {
-    GetItem("Coins")->TryReceive(850);
+    GetItem("Coins")->TryReceive(1850);
     const int hammers = GetItem("Hammer")->GetCount();
     EXPECT_EQ(FinishChapter(), 7);
-    EXPECT_EQ(GetItem("Coins")->GetCount(), 1000 - 940 + 200) << "twelve prices, four gifts with coins";
+    EXPECT_EQ(GetItem("Coins")->GetCount(), 2000 - 1530 + 200) << "twelve prices, four gifts with coins";
     EXPECT_EQ(GetItem("Hammer")->GetCount(), hammers + 3);
 
     GoHome();
