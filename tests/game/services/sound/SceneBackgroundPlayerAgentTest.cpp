@@ -42,7 +42,7 @@ TEST_F(SceneMusicTest, EachSceneHasItsOwnAndAWonLevelAnother)
 TEST_F(SceneMusicTest, LevelsOfEveryDifficultyHaveMusic)
 {
     const auto level = Find<Match3::LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
-    const std::pair<std::string, std::string> cases[] = { { "easy", "level" }, { "normal", "level" },
+    const std::pair<std::string, std::string> cases[] = { { "easy", "level" }, { "normal", "fence" },
         { "hard", "prowl" } };
     for (const auto& [difficulty, music] : cases) {
         SetField(*level, "_difficulty",
