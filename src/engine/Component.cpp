@@ -5,6 +5,8 @@
 #include "engine/Transform.h"
 #include "engine/World.h"
 
+#include <utility>
+
 namespace Morvane::Engine {
 
 Transform& Component::GetTransform() const { return _object->GetTransform(); }
@@ -50,6 +52,7 @@ void Component::Disable()
     _isRunning = false;
     if (_type->IsCalledByWorld())
         World::Current().RemoveCalls(*this);
+    const Phase ending = std::move(_activity);
     CallOverridden(Hook::Disabled, &Component::OnDisabled);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Handler.h"
 #include "engine/Object.h"
 #include "engine/Ref.h"
 #include "engine/Routine.h"
@@ -54,6 +55,14 @@ public:
 protected:
     Component() = default;
 
+    /// For what a component hears only until it is disabled: `event.Add(WhileEnabled(this), &Door::OnKnock)`. While it
+    /// is disabled, it adds nothing.
+    template <class T>
+    static PhaseListener<T> WhileEnabled(T* component)
+    {
+        return { component, component->_isRunning ? component->_activity.GetIdentity() : Identity() };
+    }
+
     /// Once, when the object is active for the first time.
     virtual void OnWake() { }
     virtual void OnEnabled() { }
@@ -97,6 +106,7 @@ private:
 
     const Type* _type = nullptr;
     SceneObject* _object = nullptr;
+    Phase _activity; ///< from its "enabled" call until its "disabled" call has ended
     bool _isEnabled = true;
     bool _isRunning = false;
     bool _hasWoken = false;

@@ -2,6 +2,7 @@
 
 #include "engine/HandlerList.h"
 
+#include <algorithm>
 #include <memory>
 #include <utility>
 
@@ -23,12 +24,13 @@ private:
 };
 
 /// Calls its handlers in the order in which they were added, over the list as it was when the call began.
-/// An exception goes to whoever raised the event; the handlers after it are not called.
+/// What a handler throws is logged, and the others are called all the same.
 template <class... Args>
 class Event {
 public:
-    template <class T, class Method>
-    void Add(T* target, Method method)
+    /// An object listens until it is disposed or dead, or as long as it says: see `Component::WhileEnabled`.
+    template <class Target, class Method>
+    void Add(Target target, Method method)
     {
         Add(Handler<Args...>(target, method));
     }
@@ -63,15 +65,16 @@ public:
 
     void Raise(Args... args) const
     {
-        if (IsEmpty())
+        if (_handlers.IsEmpty())
             return;
         const auto handlers = _handlers;
         for (const auto& handler : handlers)
-            handler(args...);
+            handler.Notify(args...);
     }
 
     void Clear() { _handlers = {}; }
-    bool IsEmpty() const { return _handlers.IsEmpty(); }
+    /// Nobody would hear it.
+    bool IsEmpty() const { return std::ranges::none_of(_handlers, &Handler<Args...>::IsAlive); }
 
 private:
     HandlerList<Args...> _handlers;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Log.h"
 #include "engine/Object.h"
 #include "engine/Shared.h"
 
@@ -12,7 +13,15 @@
 
 namespace Morvane::Engine {
 
-/// A call that is skipped once its object is dead. Two are equal when object and method are the same.
+/// An object that listens only until a phase of it ends.
+template <class T>
+struct PhaseListener {
+    T* Target;
+    Identity Phase;
+};
+
+/// A call that is skipped once its object is dead or has stopped listening. Two are equal when object and method are
+/// the same.
 template <class... Args>
 class Handler {
 public:
@@ -21,9 +30,16 @@ public:
     template <class T, class Class, class Result, class... Parameters>
         requires std::derived_from<T, Class> && std::invocable<Result (Class::*)(Parameters...), Class&, Args...>
     Handler(T* target, Result (Class::*method)(Parameters...))
-        : _owner(static_cast<const Object*>(target)->GetIdentity())
-        , _target(static_cast<Class*>(target))
-        , _invoke(&InvokeMethod<Class, Result (Class::*)(Parameters...)>)
+        : Handler(PhaseListener<T> { target, static_cast<Object*>(target)->GetListener() }, method)
+    {
+    }
+
+    template <class T, class Class, class Result, class... Parameters>
+        requires std::derived_from<T, Class> && std::invocable<Result (Class::*)(Parameters...), Class&, Args...>
+    Handler(PhaseListener<T> listener, Result (Class::*method)(Parameters...))
+        : _owner(listener.Phase)
+        , _object(listener.Target)
+        , _invoke(&InvokeMethod<T, Result (Class::*)(Parameters...)>)
     {
         static_assert(sizeof(method) <= sizeof(_method));
         std::memcpy(_method.data(), &method, sizeof(method));
@@ -32,6 +48,7 @@ public:
     /// The function is called as long as the owner lives.
     Handler(const Object& owner, std::function<void(Args...)> function)
         : _owner(owner.GetIdentity())
+        , _object(&owner)
         , _invoke(&InvokeFunction)
         , _function(Shared<std::function<void(Args...)>>::Make(std::move(function)))
     {
@@ -47,7 +64,7 @@ public:
 
     explicit operator bool() const { return _invoke; }
     /// A handler without an owner never dies.
-    bool IsAlive() const { return _owner.IsAlive() || (_owner == Identity() && *this); }
+    bool IsAlive() const { return _owner.IsAlive() || (!_object && *this); }
 
     void operator()(Args... args) const
     {
@@ -55,25 +72,34 @@ public:
             _invoke(*this, args...);
     }
 
+    /// For lists of handlers: what it throws is logged with its object, so that the others get their call.
+    void Notify(const std::type_identity_t<Args>&... args) const
+    {
+        try {
+            (*this)(args...);
+        } catch (...) {
+            Log::CurrentException(_owner.IsAlive() ? _object : nullptr);
+        }
+    }
+
     bool operator==(const Handler& other) const
     {
-        return _owner == other._owner && _target == other._target && _method == other._method &&
-            _function == other._function;
+        return _object == other._object && _method == other._method && _function == other._function;
     }
 
 private:
-    template <class Class, class Method>
+    template <class T, class Method>
     static void InvokeMethod(const Handler& handler, Args... args)
     {
         Method method;
         std::memcpy(&method, handler._method.data(), sizeof(method));
-        std::invoke(method, *static_cast<Class*>(handler._target), args...);
+        std::invoke(method, *static_cast<T*>(const_cast<Object*>(handler._object)), args...);
     }
     /// The function lives until its call ends, even when the handler goes meanwhile.
     static void InvokeFunction(const Handler& handler, Args... args) { (*Shared(handler._function))(args...); }
 
     Identity _owner;
-    void* _target = nullptr;
+    const Object* _object = nullptr;
     std::array<std::uintptr_t, 2> _method {}; ///< whole words, which are compared at once
     void (*_invoke)(const Handler&, Args...) = nullptr;
     Shared<std::function<void(Args...)>> _function;

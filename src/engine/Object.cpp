@@ -33,12 +33,33 @@ static void AddSlots()
     nextFreeSlots = nextFree.data();
 }
 
-Object::Object()
+Identity Identity::Begin()
 {
     if (firstFreeSlot == 0)
         AddSlots();
-    _identity = { firstFreeSlot, Identity::Generations[firstFreeSlot] };
+    const Identity begun { firstFreeSlot, Generations[firstFreeSlot] };
     firstFreeSlot = nextFreeSlots[firstFreeSlot];
+    return begun;
+}
+
+void Identity::End() const
+{
+    if (!IsAlive())
+        return;
+    ++Generations[Slot];
+    nextFreeSlots[Slot] = std::exchange(firstFreeSlot, Slot);
+}
+
+Identity Phase::GetIdentity()
+{
+    if (!_identity.IsAlive())
+        _identity = Identity::Begin();
+    return _identity;
+}
+
+Object::Object()
+    : _identity(Identity::Begin())
+{
     ++aliveCount;
 }
 
@@ -48,8 +69,8 @@ void Object::Die()
 {
     if (!IsAlive())
         return;
-    ++Identity::Generations[_identity.Slot];
-    nextFreeSlots[_identity.Slot] = std::exchange(firstFreeSlot, _identity.Slot);
+    _identity.End();
+    _listening.End();
     --aliveCount;
 }
 

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <utility>
 
 namespace Morvane::Engine {
 
@@ -15,8 +16,29 @@ struct Identity {
     bool IsAlive() const { return Generations[Slot] == Generation; }
     bool operator==(const Identity&) const = default;
 
+    static Identity Begin();
+    /// Nothing for one that has ended.
+    void End() const;
+
     /// The current generation of each slot; slot 0 is nobody's.
     static uint32_t* Generations;
+};
+
+/// A time that can end and begin again: what belongs to an identity of it is over once it has ended.
+class Phase {
+public:
+    Phase() = default;
+    Phase(Phase&& other) noexcept
+        : _identity(std::exchange(other._identity, {}))
+    {
+    }
+    ~Phase() { End(); }
+
+    Identity GetIdentity();
+    void End() { _identity.End(); }
+
+private:
+    Identity _identity; ///< made when it is first asked for
 };
 
 /// Base of everything that a `Ref` can hold or whose methods can be event handlers.
@@ -29,6 +51,11 @@ public:
 
     Identity GetIdentity() const { return _identity; }
     bool IsAlive() const { return _identity.IsAlive(); }
+
+    /// Owns the handlers that the object adds to events.
+    Identity GetListener() { return IsAlive() ? _listening.GetIdentity() : _identity; }
+    /// Events skip the handlers that the object has added until now.
+    void EndListening() { _listening.End(); }
 
     /// Name and class as they appear in the log, e.g. "Door (DoorPresenter)".
     virtual std::string GetDisplayText() const;
@@ -45,6 +72,7 @@ private:
     void Die();
 
     Identity _identity;
+    Phase _listening;
     int _pins = 0;
 };
 

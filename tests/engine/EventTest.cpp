@@ -11,6 +11,11 @@ struct Listener : Object {
     {
     }
     void OnCalled() { Heard += Name; }
+    void OnCalledFail()
+    {
+        Heard += Name;
+        throw std::runtime_error("no");
+    }
     void OnCalledRemoveOther()
     {
         Heard += Name;
@@ -69,15 +74,35 @@ TEST(EventTest, SkipsTheDeadAndEndedSubscriptions)
     EXPECT_EQ(heard, "ax");
 }
 
-TEST(EventTest, AnErrorGoesToWhoeverRaisesAndSkipsTheRest)
+TEST(EventTest, WhatAHandlerThrowsIsLoggedWithItsObjectAndTheOthersAreCalled)
+{
+    std::string failing;
+    const auto sink = Log::SetSink([&](const LogEntry& entry) { failing = entry.Context; });
+    std::string heard;
+    Event<> calls;
+    Listener a("a", heard), b("b", heard);
+    calls.Add(&a, &Listener::OnCalledFail);
+    calls.Add(&b, &Listener::OnCalled);
+    calls.Raise();
+    Log::SetSink(sink);
+    EXPECT_EQ(heard, "ab");
+    EXPECT_EQ(failing, "Listener");
+}
+
+TEST(EventTest, WhoHasStoppedListeningIsSkippedAndCanListenAgain)
 {
     std::string heard;
     Event<> calls;
     Listener a("a", heard);
-    const auto failing = calls.Add([] { throw std::runtime_error("no"); });
     calls.Add(&a, &Listener::OnCalled);
-    EXPECT_THROW(calls.Raise(), std::runtime_error);
-    EXPECT_EQ(heard, "");
+    a.EndListening();
+    calls.Raise();
+    EXPECT_TRUE(calls.IsEmpty());
+    const size_t handlers = EventHandlerCount;
+    calls.Add(&a, &Listener::OnCalled);
+    EXPECT_EQ(EventHandlerCount, handlers) << "the ended one has made room";
+    calls.Raise();
+    EXPECT_EQ(heard, "a");
 }
 
 }

@@ -35,8 +35,11 @@ void FSMLifetimeHandler::Dispose()
     const auto machine = GetObject().Get<Engine::Fsm>();
     if (!machine)
         return; // its steps have died with it
-    for (const auto& step : machine->GetSteps<IDisposable>())
-        Guarded(this, [&] { step->Dispose(); });
+    for (const auto& step : machine->GetSteps<Engine::FsmStep>()) {
+        if (auto* disposable = dynamic_cast<IDisposable*>(step.Get()))
+            Guarded(this, [&] { disposable->Dispose(); });
+        step->EndListening();
+    }
 }
 
 }

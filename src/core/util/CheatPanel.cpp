@@ -1,6 +1,5 @@
 #include "core/util/CheatPanel.h"
 
-#include "core/app/general/Guarded.h"
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/DebugGui.h"
@@ -24,16 +23,7 @@ void CheatPanel::Describe(Engine::TypeBuilder<CheatPanel>& type)
 void CheatPanel::AddDrawer(const Category& category, Drawer drawer)
 {
     if (category)
-        _drawers[category].push_back(std::move(drawer));
-}
-
-void CheatPanel::RemoveDrawer(const Category& category, const Drawer& drawer)
-{
-    auto* drawers = _drawers.Find(category);
-    if (!drawers)
-        return;
-    if (const auto found = std::ranges::find(*drawers, drawer); found != drawers->end())
-        drawers->erase(found);
+        _drawers[category].Add(std::move(drawer));
 }
 
 void CheatPanel::Show()
@@ -75,7 +65,7 @@ void CheatPanel::Draw(Engine::DebugPage& page)
     std::vector<Category> shown;
     std::vector<std::string> captions;
     for (const auto& [category, drawers] : _drawers)
-        if (!drawers.empty()) {
+        if (!drawers.IsEmpty()) {
             shown.push_back(category);
             captions.push_back(category->GetName());
         }
@@ -84,8 +74,7 @@ void CheatPanel::Draw(Engine::DebugPage& page)
         _activeCategory = shown[chosen];
 
     if (const auto* drawers = _drawers.Find(_activeCategory))
-        for (const auto& draw : std::vector(*drawers))
-            Guarded(this, [&] { draw(page); });
+        drawers->Raise(page);
 }
 
 void CheatPanel::OnWake()
@@ -101,13 +90,12 @@ void CheatPanel::OnEnabled()
     constexpr float FontSize = 40;
     auto& gui = Engine::World::Current().GetSystem<Engine::DebugGui>();
     gui.SetFontSize(FontSize * GetGuiScaleFactor());
-    gui.Drawing.Add(this, &CheatPanel::Draw);
+    gui.Drawing.Add(WhileEnabled(this), &CheatPanel::Draw);
     Engine::World::Current().GetSystem<Engine::Pointers>().SetEnabled(false);
 }
 
 void CheatPanel::OnDisabled()
 {
-    Engine::World::Current().GetSystem<Engine::DebugGui>().Drawing.Remove(this, &CheatPanel::Draw);
     // A frame later, so that the press which closes the panel does not reach the game.
     if (GetObject().IsActive())
         Start(ReturnTouches());

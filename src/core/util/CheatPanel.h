@@ -29,7 +29,6 @@ public:
 
     /// A drawer without a category is never shown.
     void AddDrawer(const Category& category, Drawer drawer);
-    void RemoveDrawer(const Category& category, const Drawer& drawer);
 
     /// Throws when there is no category to show.
     void Show();
@@ -62,7 +61,7 @@ private:
     std::vector<std::string> _cheatersUserIds;
     Engine::Vector2Int _referenceResolution { 2732, 1536 };
 
-    Engine::OrderedMap<Category, std::vector<Drawer>> _drawers;
+    Engine::OrderedMap<Category, Engine::Event<Engine::DebugPage&>> _drawers;
     Category _activeCategory;
     Engine::RoutineHandle _longTap;
 };

@@ -34,12 +34,6 @@ void DebugStatesSystem::Init()
         _instantiator->InstantiateObject<PropertiesDebugWriter>() };
 }
 
-void DebugStatesSystem::OnDestroyed()
-{
-    if (_cheatPanel)
-        _cheatPanel->RemoveDrawer(_category, { this, &DebugStatesSystem::DrawDebugState });
-}
-
 void DebugStatesSystem::RegisterWriter(std::string caption, Writer writer)
 {
     if (std::ranges::find(_writers, writer, &Entry::Write) == _writers.end())

@@ -47,7 +47,6 @@ private:
         bool IsOpened = false;
     };
 
-    void OnDestroyed() override;
     void DrawDebugState(Engine::DebugPage& page);
 
     Engine::AssetRef<CheatPanelCategory> _category;

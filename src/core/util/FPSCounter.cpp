@@ -28,12 +28,6 @@ void FPSCounter::InjectDependencies(DependencyContainer& container)
 
 void FPSCounter::Init() { _cheatPanel->AddDrawer(_category, { this, &FPSCounter::DrawSwitcher }); }
 
-void FPSCounter::Dispose()
-{
-    if (_cheatPanel)
-        _cheatPanel->RemoveDrawer(_category, { this, &FPSCounter::DrawSwitcher });
-}
-
 void FPSCounter::OnUpdate()
 {
     _timeLeft -= Engine::Clock::GetDelta();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/util/CheatPanel.h"
@@ -14,13 +13,12 @@ namespace Morvane::Core {
 class FrameRateController;
 
 /// Shows how many frames the game draws in a second, once a developer has switched it on.
-class FPSCounter final : public BaseBehaviour, public IInitable, public IDisposable, public IInjectable {
+class FPSCounter final : public BaseBehaviour, public IInitable, public IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<FPSCounter>& type);
 
     void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
 private:
     void OnStart() override { _timeLeft = _updateInterval; }

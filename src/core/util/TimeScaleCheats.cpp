@@ -16,13 +16,7 @@ void TimeScaleCheats::Describe(Engine::TypeBuilder<TimeScaleCheats>& type)
 
 void TimeScaleCheats::OnEnabled()
 {
-    GetObject().Get<CheatPanel>()->AddDrawer(_category, { this, &TimeScaleCheats::DrawCheats });
-}
-
-void TimeScaleCheats::OnDisabled()
-{
-    if (const auto panel = GetObject().Get<CheatPanel>())
-        panel->RemoveDrawer(_category, { this, &TimeScaleCheats::DrawCheats });
+    GetObject().Get<CheatPanel>()->AddDrawer(_category, { WhileEnabled(this), &TimeScaleCheats::DrawCheats });
 }
 
 void TimeScaleCheats::DrawCheats(Engine::DebugPage& page)

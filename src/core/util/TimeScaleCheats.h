@@ -11,7 +11,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void DrawCheats(Engine::DebugPage& page);
 
     CheatPanel::Category _category;

@@ -17,17 +17,10 @@ void DraggedTool::Describe(Engine::TypeBuilder<DraggedTool>& type)
 
 void DraggedTool::OnEnabled()
 {
-    _transformGesture->Started.Add(this, &DraggedTool::Start);
-    _transformGesture->Dragged.Add(this, &DraggedTool::Move);
-    _transformGesture->Completed.Add(this, &DraggedTool::Finish);
+    _transformGesture->Started.Add(WhileEnabled(this), &DraggedTool::Start);
+    _transformGesture->Dragged.Add(WhileEnabled(this), &DraggedTool::Move);
+    _transformGesture->Completed.Add(WhileEnabled(this), &DraggedTool::Finish);
     Lean();
-}
-
-void DraggedTool::OnDisabled()
-{
-    _transformGesture->Started.Remove(this, &DraggedTool::Start);
-    _transformGesture->Dragged.Remove(this, &DraggedTool::Move);
-    _transformGesture->Completed.Remove(this, &DraggedTool::Finish);
 }
 
 void DraggedTool::Start()

@@ -23,7 +23,6 @@ protected:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     virtual void OnTransformStart() { }
     virtual void OnTransform() { }
     virtual void OnTransformComplete() { }

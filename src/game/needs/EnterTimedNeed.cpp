@@ -37,19 +37,11 @@ void EnterTimedNeedAction::EnterTimedNeed()
     episode->SendEvent(_startTimedNeedActivityFSMEvent->GetEventName());
 }
 
-void EnterTimedNeedActivityButton::Initialize(PetModifierTimedNeedBase& need)
-{
-    SetNeed(PetModifier::Share(need));
-}
+void EnterTimedNeedActivityButton::Initialize(PetModifierTimedNeedBase& need) { SetNeed(PetModifier::Share(need)); }
 
 void EnterTimedNeedActivityButton::OnEnabled()
 {
-    GetObject().Get<Engine::Button>()->Clicked.Add(this, &EnterTimedNeedActivityButton::EnterTimedNeed);
-}
-
-void EnterTimedNeedActivityButton::OnDisabled()
-{
-    GetObject().Get<Engine::Button>()->Clicked.Remove(this, &EnterTimedNeedActivityButton::EnterTimedNeed);
+    GetObject().Get<Engine::Button>()->Clicked.Add(WhileEnabled(this), &EnterTimedNeedActivityButton::EnterTimedNeed);
 }
 
 }

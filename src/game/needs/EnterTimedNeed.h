@@ -38,7 +38,6 @@ class EnterTimedNeedActivityButton final : public EnterTimedNeedAction,
 private:
     void Initialize(PetModifierTimedNeedBase& need) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 };
 
 }

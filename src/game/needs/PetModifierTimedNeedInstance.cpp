@@ -52,10 +52,7 @@ void PetModifierTimedNeedInstance::Dispose()
     _timedNeedPresenterQueue->RemovePresenter(*_bubblePresenter);
     _rewardedMode.Release();
     _uiNotificationMode.Release();
-    _activityCompleted->Remove(this, &PetModifierTimedNeedInstance::OnActivityCompleted);
-    _activityStarted->Remove(this, &PetModifierTimedNeedInstance::OnActivityStarted);
     _instantiator->DisposeObject(*_bubblePresenter);
-    GetPet().Updated.Remove(this, &PetModifierTimedNeedInstance::OnUpdate);
 }
 
 /// A new need begins empty; one that was saved has grown while the game was closed.

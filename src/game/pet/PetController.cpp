@@ -58,13 +58,6 @@ void PetController::Init()
 
 void PetController::Dispose()
 {
-    if (_progressionStateChanged)
-        _progressionStateChanged->Remove(this, &PetController::AddEpisodeModifiers);
-    for (const auto& event : { _roomActivating, _placeChanged })
-        if (event)
-            event->Remove(this, &PetController::TakeItsPlace);
-    if (_decorationCompleted)
-        _decorationCompleted->Remove(this, &PetController::OnDecorationCompleted);
     _decorationMode.Release();
     DisposeControllers();
 }
@@ -95,14 +88,10 @@ void PetController::OnEnabled()
         AddModifier(modifier);
     for (const auto& controller : std::vector(_modifierControllers))
         controller->Apply();
-    _cheatPanel->AddDrawer(_cheatPanelCategory, { this, &PetController::DrawCheats });
+    _cheatPanel->AddDrawer(_cheatPanelCategory, { WhileEnabled(this), &PetController::DrawCheats });
 }
 
-void PetController::OnDisabled()
-{
-    DisposeControllers();
-    _cheatPanel->RemoveDrawer(_cheatPanelCategory, { this, &PetController::DrawCheats });
-}
+void PetController::OnDisabled() { DisposeControllers(); }
 
 void PetController::DisposeControllers()
 {

@@ -33,13 +33,6 @@ void PetHidingController::Init()
     _visualActivityCondition->ShouldBeActiveChanged.Add(this, &PetHidingController::OnShouldBeActiveChanged);
 }
 
-void PetHidingController::Dispose()
-{
-    _roomActivating->Remove(this, &PetHidingController::OnShouldBeActiveChanged);
-    if (_visualActivityCondition)
-        _visualActivityCondition->ShouldBeActiveChanged.Remove(this, &PetHidingController::OnShouldBeActiveChanged);
-}
-
 void PetHidingController::OnShouldBeActiveChanged()
 {
     _current.Cancel();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/activity/ActivityConditions.h"
@@ -15,17 +14,13 @@ class DataVariablesManager;
 namespace Morvane::Game {
 
 /// Lets its object glide into the picture while a game control is unlocked, and out of it otherwise.
-class PetHidingController final : public Core::BaseBehaviour,
-                                  public Core::IInjectable,
-                                  public Core::IInitable,
-                                  public Core::IDisposable {
+class PetHidingController final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<PetHidingController>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnEnabled() override { OnShouldBeActiveChanged(); }
 
     void OnShouldBeActiveChanged();

@@ -33,12 +33,6 @@ void PetNamePresenter::Init()
         Show(_petsSettings->GetSettings(_petId).Name);
 }
 
-void PetNamePresenter::Dispose()
-{
-    if (_nameChanged)
-        _nameChanged->Remove(this, &PetNamePresenter::OnNameChanged);
-}
-
 void PetNamePresenter::OnNameChanged(Engine::AssetRef<PetId> pet, std::string name)
 {
     if (pet == _petId)

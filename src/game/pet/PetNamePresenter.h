@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/variables/DataVariableAssets.h"
@@ -18,17 +17,13 @@ namespace Morvane::Game {
 class PetsSettings;
 
 /// Shows a pet's name in the label on the same object, which keeps its own text until there is one.
-class PetNamePresenter final : public Core::BaseBehaviour,
-                               public Core::IInjectable,
-                               public Core::IInitable,
-                               public Core::IDisposable {
+class PetNamePresenter final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<PetNamePresenter>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnNameChanged(Engine::AssetRef<PetId> pet, std::string name);
     void Show(const std::string& name);
 

@@ -26,12 +26,6 @@ void PetNameWriter::Init()
     _nameChanged->Add(this, &PetNameWriter::Write);
 }
 
-void PetNameWriter::Dispose()
-{
-    if (_nameChanged)
-        _nameChanged->Remove(this, &PetNameWriter::Write);
-}
-
 void PetNameWriter::Write(Engine::AssetRef<PetId> pet, std::string name)
 {
     _petsSettings->GetSettings(pet).Name = std::move(name);

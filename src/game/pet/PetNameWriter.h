@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/variables/DataVariableAssets.h"
@@ -18,17 +17,13 @@ namespace Morvane::Game {
 class PetsSettings;
 
 /// Remembers the names that the player gives to pets.
-class PetNameWriter final : public Core::BaseBehaviour,
-                            public Core::IInjectable,
-                            public Core::IInitable,
-                            public Core::IDisposable {
+class PetNameWriter final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<PetNameWriter>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void Write(Engine::AssetRef<PetId> pet, std::string name);
 
     Engine::AssetRef<Core::DataVariableAssetEvent> _petNameChanged;

@@ -12,14 +12,7 @@ void BlockedRoomTooltipPresenter::OnEnabled()
 {
     TooltipPresenter::OnEnabled();
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
-        this, &BlockedRoomTooltipPresenter::OnPointerPressed);
-}
-
-void BlockedRoomTooltipPresenter::OnDisabled()
-{
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(
-        this, &BlockedRoomTooltipPresenter::OnPointerPressed);
-    TooltipPresenter::OnDisabled();
+        WhileEnabled(this), &BlockedRoomTooltipPresenter::OnPointerPressed);
 }
 
 }

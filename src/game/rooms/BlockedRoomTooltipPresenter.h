@@ -12,7 +12,6 @@ namespace Morvane::Game {
 class BlockedRoomTooltipPresenter final : public TooltipPresenter {
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnPointerPressed(const Engine::Pointer&) { CloseTooltip(); }
 };
 

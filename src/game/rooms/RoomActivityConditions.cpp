@@ -27,13 +27,6 @@ void RoomStateActivityCondition::Init()
     RoomState::Changed().Add(this, &RoomStateActivityCondition::OnRoomStateChanged);
 }
 
-void RoomStateActivityCondition::Dispose()
-{
-    if (_saveGroup)
-        _saveGroup->Loaded.Remove(this, &RoomStateActivityCondition::OnLoaded);
-    RoomState::Changed().Remove(this, &RoomStateActivityCondition::OnRoomStateChanged);
-}
-
 RoomState& RoomStateActivityCondition::GetRoomState() const { return _roomsManager->GetRoomState(*_roomId); }
 
 void RoomStateActivityCondition::OnRoomStateChanged(RoomState& state)

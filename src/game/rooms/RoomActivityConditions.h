@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/activity/IActivityCondition.h"
@@ -20,8 +19,7 @@ class RoomsManager;
 class RoomStateActivityCondition : public Core::BaseBehaviour,
                                    public Core::IActivityCondition,
                                    public Core::IInjectable,
-                                   public Core::IInitable,
-                                   public Core::IDisposable {
+                                   public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<RoomStateActivityCondition>& type);
 
@@ -31,7 +29,6 @@ protected:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnLoaded() { ShouldBeActiveChanged.Raise(); }
     void OnRoomStateChanged(RoomState& state);
 

@@ -41,11 +41,7 @@ void RoomController::Init()
     _activePetTransformId = saved == _roomsManager->GetDefaultPetTransformId() ? _defaultPetTransformId : saved;
 }
 
-void RoomController::Dispose()
-{
-    ReleaseModes();
-    _decorationCompleted->Remove(this, &RoomController::OnDecorationCompleted);
-}
+void RoomController::Dispose() { ReleaseModes(); }
 
 // The pet's place
 

@@ -27,12 +27,7 @@ void GridSystemStabilizationVerifier::InjectDependencies(Core::DependencyContain
 void GridSystemStabilizationVerifier::OnEnabled()
 {
     _fieldStabilizationSystem->AddStabilizationHandler(
-        { this, &GridSystemStabilizationVerifier::Verify }, _stabilizationOrder);
-}
-
-void GridSystemStabilizationVerifier::OnDisabled()
-{
-    _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &GridSystemStabilizationVerifier::Verify });
+        { WhileEnabled(this), &GridSystemStabilizationVerifier::Verify }, _stabilizationOrder);
 }
 
 void GridSystemStabilizationVerifier::Verify()

@@ -17,7 +17,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void Verify();
 

@@ -87,18 +87,12 @@ void GridZoneSystem::OnEnabled()
         _currentZone = int(_gridZones.size()) - 1;
     ShowZone(_currentZone);
     _fieldStabilizationSystem->AddDestabilizer(*this);
-    _goals->ZoneGoalsChanged.Add(this, &GridZoneSystem::RequestCheck);
+    _goals->ZoneGoalsChanged.Add(WhileEnabled(this), &GridZoneSystem::RequestCheck);
     for (const auto& cell : _gridSystem->GetCells())
-        cell->ChipChanged.Add(this, &GridZoneSystem::OnChipChanged);
+        cell->ChipChanged.Add(WhileEnabled(this), &GridZoneSystem::OnChipChanged);
 }
 
-void GridZoneSystem::OnDisabled()
-{
-    for (const auto& cell : _gridSystem->GetCells())
-        cell->ChipChanged.Remove(this, &GridZoneSystem::OnChipChanged);
-    _goals->ZoneGoalsChanged.Remove(this, &GridZoneSystem::RequestCheck);
-    _fieldStabilizationSystem->RemoveDestabilizer(*this);
-}
+void GridZoneSystem::OnDisabled() { _fieldStabilizationSystem->RemoveDestabilizer(*this); }
 
 /// The zones' section of the layout.
 class GridZoneSystem::Layout final : public Core::ISynchronizable {

@@ -25,15 +25,8 @@ void Match3CameraAligner::OnWake()
 void Match3CameraAligner::OnEnabled()
 {
     if (const auto notifier = GetObject().Get<Core::PositionChangeNotifier>())
-        notifier->PositionChanged.Add(this, &Match3CameraAligner::OnAnchorMoved);
-    Engine::Canvas::WillRender().Add(this, &Match3CameraAligner::OnCanvasesWillRender);
-}
-
-void Match3CameraAligner::OnDisabled()
-{
-    if (const auto notifier = GetObject().Get<Core::PositionChangeNotifier>())
-        notifier->PositionChanged.Remove(this, &Match3CameraAligner::OnAnchorMoved);
-    Engine::Canvas::WillRender().Remove(this, &Match3CameraAligner::OnCanvasesWillRender);
+        notifier->PositionChanged.Add(WhileEnabled(this), &Match3CameraAligner::OnAnchorMoved);
+    Engine::Canvas::WillRender().Add(WhileEnabled(this), &Match3CameraAligner::OnCanvasesWillRender);
 }
 
 /// Once, when the canvas knows its size.

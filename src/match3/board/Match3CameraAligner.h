@@ -25,7 +25,6 @@ private:
     void Dispose() override;
     void OnWake() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void Align();
     void OnAnchorMoved(Engine::Transform&) { Align(); }

@@ -23,7 +23,6 @@ public:
     virtual ~ILevelEnd() = default;
 
     virtual void AddLevelEndedEventHandler(const EndedHandler& handler, LevelEndedEventReceivingOrder order) = 0;
-    virtual void RemoveLevelEndedEventHandler(const EndedHandler& handler) = 0;
 };
 
 }

@@ -29,7 +29,7 @@ void LevelPivot::InjectDependencies(Core::DependencyContainer& container)
 void LevelPivot::OnEnabled()
 {
     _defaultPivot = PutOnBoard(GetTransform().GetPosition());
-    _cameraAligner->CameraPositionUpdated.Add(this, &LevelPivot::SetLevelRootPivot);
+    _cameraAligner->CameraPositionUpdated.Add(WhileEnabled(this), &LevelPivot::SetLevelRootPivot);
 }
 
 void LevelPivot::OnStart()
@@ -44,8 +44,6 @@ void LevelPivot::OnDisabled()
         _grid->GetTransform().SetLocalPosition(_defaultGridLocalPosition);
     if (_field)
         _field->GetTransform().SetLocalPosition(_defaultFieldLocalPosition);
-    if (_cameraAligner)
-        _cameraAligner->CameraPositionUpdated.Remove(this, &LevelPivot::SetLevelRootPivot);
 }
 
 void LevelPivot::SetLevelRootPivot(Engine::Vector3 cameraPosition)

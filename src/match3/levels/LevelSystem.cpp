@@ -47,19 +47,7 @@ void LevelSystem::Init()
     _cheatPanel->ActivityChanged.Add(this, &LevelSystem::OnCheatPanelActivityChanged);
 }
 
-void LevelSystem::Dispose()
-{
-    using States = Core::GameStatesSystem::States;
-    DisposeLevelAsset();
-    if (_gameStatesSystem) {
-        _gameStatesSystem->Loaded.Remove(States::Match3, this, &LevelSystem::OnMatch3Loaded);
-        _gameStatesSystem->UnLoaded.Remove(States::Match3, this, &LevelSystem::OnMatch3Unloaded);
-    }
-    if (_cheatPanel) {
-        _cheatPanel->RemoveDrawer(_category, { this, &LevelSystem::DrawCheats });
-        _cheatPanel->ActivityChanged.Remove(this, &LevelSystem::OnCheatPanelActivityChanged);
-    }
-}
+void LevelSystem::Dispose() { DisposeLevelAsset(); }
 
 void LevelSystem::Sync(Core::State& state)
 {

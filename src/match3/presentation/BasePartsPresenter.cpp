@@ -41,12 +41,7 @@ void BasePartsPresenter::InjectDependencies(Core::DependencyContainer& container
 
 void BasePartsPresenter::OnEnabled()
 {
-    _chipPresenter->ViewDestroying.Add(this, &BasePartsPresenter::OnViewDestroying);
-}
-
-void BasePartsPresenter::OnDisabled()
-{
-    _chipPresenter->ViewDestroying.Remove(this, &BasePartsPresenter::OnViewDestroying);
+    _chipPresenter->ViewDestroying.Add(WhileEnabled(this), &BasePartsPresenter::OnViewDestroying);
 }
 
 void BasePartsPresenter::OnViewDestroying(Core::Hold& end)

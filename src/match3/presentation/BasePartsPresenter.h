@@ -49,7 +49,6 @@ protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnStart() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     /// None shows as 1.
     virtual Engine::Ref<HealthController> GetHealthControl() const = 0;

@@ -28,7 +28,7 @@ void BezelTileController::InjectDependencies(Core::DependencyContainer& containe
 void BezelTileController::OnEnabled()
 {
     _chipPresenter = GetObject().GetInParents<IChipPresenter>();
-    _chipPresenter->PresentingChipChanged.Add(this, &BezelTileController::OnPresentingChipChanged);
+    _chipPresenter->PresentingChipChanged.Add(WhileEnabled(this), &BezelTileController::OnPresentingChipChanged);
     OnPresentingChipChanged(_chipPresenter->GetChip(), nullptr);
 }
 
@@ -38,7 +38,6 @@ void BezelTileController::OnDisabled()
     if (!presenter)
         return;
     OnPresentingChipChanged(nullptr, presenter->GetChip());
-    presenter->PresentingChipChanged.Remove(this, &BezelTileController::OnPresentingChipChanged);
 }
 
 void BezelTileController::OnPresentingChipChanged(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent> previous)

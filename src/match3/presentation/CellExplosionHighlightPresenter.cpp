@@ -18,14 +18,10 @@ void CellExplosionHighlightPresenter::Describe(Engine::TypeBuilder<CellExplosion
 
 void CellExplosionHighlightPresenter::OnEnabled()
 {
-    _cell->Impacts.Impacted.Add(this, &CellExplosionHighlightPresenter::OnImpacted);
+    _cell->Impacts.Impacted.Add(WhileEnabled(this), &CellExplosionHighlightPresenter::OnImpacted);
 }
 
-void CellExplosionHighlightPresenter::OnDisabled()
-{
-    _animation->Stop();
-    _cell->Impacts.Impacted.Remove(this, &CellExplosionHighlightPresenter::OnImpacted);
-}
+void CellExplosionHighlightPresenter::OnDisabled() { _animation->Stop(); }
 
 void CellExplosionHighlightPresenter::OnImpacted(
     CellComponent&, Engine::Ref<ChipComponent>, const ImpactTypeRef& type, int)

@@ -24,13 +24,7 @@ void ChipMovingDeniedPresenter::InjectDependencies(Core::DependencyContainer& co
 
 void ChipMovingDeniedPresenter::OnEnabled()
 {
-    _movesSystem->MoveDenied.Add(this, &ChipMovingDeniedPresenter::OnMoveDenied);
-}
-
-void ChipMovingDeniedPresenter::OnDisabled()
-{
-    if (_movesSystem)
-        _movesSystem->MoveDenied.Remove(this, &ChipMovingDeniedPresenter::OnMoveDenied);
+    _movesSystem->MoveDenied.Add(WhileEnabled(this), &ChipMovingDeniedPresenter::OnMoveDenied);
 }
 
 void ChipMovingDeniedPresenter::OnMoveDenied(CellComponent& cellFrom, Direction direction)

@@ -20,7 +20,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnMoveDenied(CellComponent& cellFrom, Direction direction);
 
     Core::KeyValueList<Direction, std::string> _directionTriggerList {

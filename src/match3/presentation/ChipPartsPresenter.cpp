@@ -12,14 +12,13 @@ REGISTER_TYPE(ChipPartsPresenter);
 void ChipPartsPresenter::OnEnabled()
 {
     BasePartsPresenter::OnEnabled();
-    GetChipPresenter().PresentingChipChanged.Add(this, &ChipPartsPresenter::OnPresentingChipChanged);
+    GetChipPresenter().PresentingChipChanged.Add(WhileEnabled(this), &ChipPartsPresenter::OnPresentingChipChanged);
     OnPresentingChipChanged(GetChipPresenter().GetChip(), nullptr);
 }
 
 void ChipPartsPresenter::OnDisabled()
 {
     OnPresentingChipChanged(nullptr, GetChipPresenter().GetChip());
-    GetChipPresenter().PresentingChipChanged.Remove(this, &ChipPartsPresenter::OnPresentingChipChanged);
     BasePartsPresenter::OnDisabled();
 }
 

@@ -64,11 +64,12 @@ void ChipPresenter::Dispose()
 void ChipPresenter::OnEnabled()
 {
     Subscribe();
-    AddAnimationEventHandler(_consumptionEffectEvent, { this, &ChipPresenter::CreateConsumptionEffect });
-    AddAnimationEventHandler(_consumptionReleaseCellEvent, { this, &ChipPresenter::ReleaseCell });
-    AddAnimationStateExitHandler(_impactAnimatorState, { this, &ChipPresenter::FinishImpact });
-    AddAnimationStateExitHandler(_consumptionAnimatorState, { this, &ChipPresenter::OnConsumptionShown });
-    AddAnimationStateExitHandler(_containerImpactAnimatorState, { this, &ChipPresenter::FinishContainerImpact });
+    AddAnimationEventHandler(_consumptionEffectEvent, { WhileEnabled(this), &ChipPresenter::CreateConsumptionEffect });
+    AddAnimationEventHandler(_consumptionReleaseCellEvent, { WhileEnabled(this), &ChipPresenter::ReleaseCell });
+    AddAnimationStateExitHandler(_impactAnimatorState, { WhileEnabled(this), &ChipPresenter::FinishImpact });
+    AddAnimationStateExitHandler(_consumptionAnimatorState, { WhileEnabled(this), &ChipPresenter::OnConsumptionShown });
+    AddAnimationStateExitHandler(
+        _containerImpactAnimatorState, { WhileEnabled(this), &ChipPresenter::FinishContainerImpact });
     ShowState();
 }
 
@@ -83,11 +84,6 @@ void ChipPresenter::OnDisabled()
     for (const auto& effect : { _installedConsumptionEffect, _installedImpactEffect })
         if (effect)
             effect->SetActive(false);
-    RemoveAnimationEventHandler(_consumptionEffectEvent, { this, &ChipPresenter::CreateConsumptionEffect });
-    RemoveAnimationEventHandler(_consumptionReleaseCellEvent, { this, &ChipPresenter::ReleaseCell });
-    RemoveAnimationStateExitHandler(_impactAnimatorState, { this, &ChipPresenter::FinishImpact });
-    RemoveAnimationStateExitHandler(_consumptionAnimatorState, { this, &ChipPresenter::OnConsumptionShown });
-    RemoveAnimationStateExitHandler(_containerImpactAnimatorState, { this, &ChipPresenter::FinishContainerImpact });
     Unsubscribe();
 }
 
@@ -329,22 +325,10 @@ void ChipPresenter::AddAnimationStateExitHandler(std::string_view state, Engine:
         _animatorController->StateExited.Add(std::string(state), std::move(handler));
 }
 
-void ChipPresenter::RemoveAnimationStateExitHandler(std::string_view state, const Engine::Handler<>& handler)
-{
-    if (_animatorController)
-        _animatorController->StateExited.Remove(std::string(state), handler);
-}
-
 void ChipPresenter::AddAnimationEventHandler(std::string_view name, Engine::Handler<> handler)
 {
     if (_animatorController)
         _animatorController->AnimationEvent.Add(std::string(name), std::move(handler));
-}
-
-void ChipPresenter::RemoveAnimationEventHandler(std::string_view name, const Engine::Handler<>& handler)
-{
-    if (_animatorController)
-        _animatorController->AnimationEvent.Remove(std::string(name), handler);
 }
 
 }

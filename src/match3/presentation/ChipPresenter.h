@@ -60,9 +60,7 @@ public:
     void AddAnimationStateEnterHandler(std::string_view state, Engine::Handler<> handler) override;
     void RemoveAnimationStateEnterHandler(std::string_view state, const Engine::Handler<>& handler) override;
     void AddAnimationStateExitHandler(std::string_view state, Engine::Handler<> handler);
-    void RemoveAnimationStateExitHandler(std::string_view state, const Engine::Handler<>& handler);
     void AddAnimationEventHandler(std::string_view name, Engine::Handler<> handler);
-    void RemoveAnimationEventHandler(std::string_view name, const Engine::Handler<>& handler);
     const Engine::Ref<ChipAnimatorController>& GetAnimatorController() const { return _animatorController; }
     bool IsAnimatedInHint() const override { return _isAnimatedInHint; }
 

@@ -20,12 +20,6 @@ void ChipViewDetachedMaterialProvider::Init()
         _presenter->PresentingChipChanged.Add(this, &ChipViewDetachedMaterialProvider::OnPresentingChipChanged);
 }
 
-void ChipViewDetachedMaterialProvider::Dispose()
-{
-    if (_presenter)
-        _presenter->PresentingChipChanged.Remove(this, &ChipViewDetachedMaterialProvider::OnPresentingChipChanged);
-}
-
 void ChipViewDetachedMaterialProvider::OnPresentingChipChanged(
     Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent> previous)
 {

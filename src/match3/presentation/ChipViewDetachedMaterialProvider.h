@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "match3/presentation/ViewDetachedMaterialProvider.h"
 
 namespace Morvane::Match3 {
@@ -9,13 +8,12 @@ class ChipComponent;
 class ChipPresenter;
 
 /// A chip's view belongs to the board as long as it presents a chip.
-class ChipViewDetachedMaterialProvider final : public ViewDetachedMaterialProvider, public Core::IDisposable {
+class ChipViewDetachedMaterialProvider final : public ViewDetachedMaterialProvider {
 public:
     static void Describe(Engine::TypeBuilder<ChipViewDetachedMaterialProvider>& type);
 
 private:
     void Init() override;
-    void Dispose() override;
     void OnPresentingChipChanged(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent> previous);
 
     Engine::Ref<ChipPresenter> _presenter;

@@ -43,19 +43,13 @@ void SkeletalModule::InjectDependencies(Core::DependencyContainer& container)
 
 void SkeletalModule::OnEnabled()
 {
-    _parts->HealthShown.Add(this, &SkeletalModule::OnHealthShown);
+    _parts->HealthShown.Add(WhileEnabled(this), &SkeletalModule::OnHealthShown);
     if (const auto view = GetObject().Get<ChipPresenter>())
-        view->Tapped.Add(this, &SkeletalModule::OnTapped);
+        view->Tapped.Add(WhileEnabled(this), &SkeletalModule::OnTapped);
     Start(Live());
 }
 
-void SkeletalModule::OnDisabled()
-{
-    _parts->HealthShown.Remove(this, &SkeletalModule::OnHealthShown);
-    if (const auto view = GetObject().Get<ChipPresenter>())
-        view->Tapped.Remove(this, &SkeletalModule::OnTapped);
-    StopAllRoutines();
-}
+void SkeletalModule::OnDisabled() { StopAllRoutines(); }
 
 void SkeletalModule::OnTapped(Engine::Ref<ChipComponent>)
 {

@@ -122,7 +122,7 @@ void ExplosionEffectSystem::OnLateUpdate()
     });
     PushChips();
     for (const auto& handler : expired)
-        handler();
+        handler.Notify();
 }
 
 void ExplosionEffectSystem::PushChips() const

@@ -31,12 +31,7 @@ void LineBreakingPresenter::Init()
         _levelRewardPresenter->OnRewardSequenceSkipped.Add(this, &LineBreakingPresenter::ForceDestroy);
 }
 
-void LineBreakingPresenter::Dispose()
-{
-    if (_levelRewardPresenter)
-        _levelRewardPresenter->OnRewardSequenceSkipped.Remove(this, &LineBreakingPresenter::ForceDestroy);
-    _missiles->Clear();
-}
+void LineBreakingPresenter::Dispose() { _missiles->Clear(); }
 
 void LineBreakingPresenter::ForceDestroy()
 {

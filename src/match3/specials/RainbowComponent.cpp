@@ -56,8 +56,6 @@ void RainbowComponent::Init()
 void RainbowComponent::Dispose()
 {
     SpecialChipComponent::Dispose();
-    if (_fieldStabilizationSystem)
-        _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &RainbowComponent::OnFieldStabilized });
     if (_registry) {
         _registry->ForgetChoice(*this);
         _registry->ForgetBusy(*this);

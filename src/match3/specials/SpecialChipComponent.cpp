@@ -32,12 +32,8 @@ void SpecialChipComponent::Init()
 
 void SpecialChipComponent::Dispose()
 {
-    if (const auto chip = std::exchange(_chip, nullptr)) {
-        chip->Impacts.Rejected.Remove(this, &SpecialChipComponent::OnRejected);
-        chip->Impacts.Cancelled.Remove(this, &SpecialChipComponent::OnCancelled);
-        chip->Impacts.IntoConsumptionScheduled.Remove(this, &SpecialChipComponent::OnIntoConsumptionScheduled);
+    if (const auto chip = std::exchange(_chip, nullptr))
         chip->Impacts.RemoveController(*this);
-    }
     CancelPlan();
 }
 

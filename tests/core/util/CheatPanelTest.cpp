@@ -120,16 +120,12 @@ TEST_F(CheatPanelTest, ALongPressOpensItForDevelopersOnly)
 
 TEST_F(CheatPanelTest, EachTabShowsItsDrawersAndSurvivesABrokenOne)
 {
-    const CheatPanel::Drawer broken([](Engine::DebugPage&) { throw Engine::InvalidOperationError("broken"); });
-    Panel().AddDrawer(Level, broken);
+    Panel().AddDrawer(Level, [](Engine::DebugPage&) { throw Engine::InvalidOperationError("broken"); });
     Panel().AddDrawer(Level, [](Engine::DebugPage& page) { page.Label("Level 7"); });
     Panel().Show();
     EXPECT_THAT(Draw().Tabs, ElementsAre("States", "Level"));
     EXPECT_THAT(Draw("Level").Lines, testing::Contains("Level 7"));
     EXPECT_THAT(Log.Take(), ElementsAre(HasSubstr("broken")));
-
-    Panel().RemoveDrawer(Level, broken);
-    EXPECT_THAT(Draw().Lines, testing::Contains("Level 7"));
 }
 
 TEST_F(CheatPanelTest, StatesOpenBelowTheirCaptions)

@@ -36,7 +36,6 @@ namespace {
         {
             _ended = handler;
         }
-        void RemoveLevelEndedEventHandler(const EndedHandler&) override { _ended = {}; }
         bool HasAny() const override { return false; }
 
         void Lose() { _ended(false, LevelResult::Lose); }

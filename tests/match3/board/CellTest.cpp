@@ -85,7 +85,8 @@ TEST(CellTest, IsFreeAgainWhenAnImpactFails)
     auto& cell = board.At(0, 0);
     const auto failing = board.ChipAt(0, 0).Impacts.Impacting.Add(
         [](ChipComponent&, const ImpactTypeRef&, int, int) { throw Engine::InvalidOperationError("broken"); });
-    EXPECT_THROW(board.Impacts->ScheduleImpact(cell, -1, board.Hit)->Perform(), Engine::InvalidOperationError);
+    board.Impacts->ScheduleImpact(cell, -1, board.Hit)->Perform();
+    EXPECT_EQ(board.Log.Take(), std::vector<std::string> { "broken" });
     EXPECT_TRUE(cell.IsStable());
     board.Settle();
     EXPECT_EQ(board.Show(), ".\n");

@@ -28,11 +28,4 @@ void BaseGameControlWatcher::Init()
         _gameControl, { this, &BaseGameControlWatcher::OnGameControlStateChanged });
 }
 
-void BaseGameControlWatcher::Dispose()
-{
-    if (_gameControlsSystem)
-        _gameControlsSystem->RemoveGameControlStateChangeHandler(
-            _gameControl, { this, &BaseGameControlWatcher::OnGameControlStateChanged });
-}
-
 }

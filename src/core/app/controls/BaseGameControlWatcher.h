@@ -2,7 +2,6 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/controls/GameControl.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 
@@ -11,7 +10,7 @@ namespace Morvane::Core {
 class GameControlsSystem;
 
 /// Hears of every change of one control's state.
-class BaseGameControlWatcher : public BaseBehaviour, public IInitable, public IDisposable, public IInjectable {
+class BaseGameControlWatcher : public BaseBehaviour, public IInitable, public IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<BaseGameControlWatcher>& type);
 
@@ -19,7 +18,6 @@ public:
 
     void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
 protected:
     virtual void OnGameControlStateChanged(GameControl::State newState) = 0;

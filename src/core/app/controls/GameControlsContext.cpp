@@ -1,7 +1,5 @@
 #include "core/app/controls/GameControlsContext.h"
 
-#include "core/app/general/Guarded.h"
-
 namespace Morvane::Core {
 
 GameControl::State GameControlsContext::GetControlState(const GameControlRef& control) const
@@ -62,7 +60,7 @@ void GameControlsContext::ChangeMode(const GameControlsModeRef& mode, int change
     const bool isEnabled = IsModeEnabled(mode);
     if (isEnabled == wasEnabled)
         return;
-    Guarded(this, [&] { GameControlsModeActivityChanged.Raise(mode, isEnabled); });
+    GameControlsModeActivityChanged.Raise(mode, isEnabled);
     Vote(*mode, isEnabled ? 1 : -1);
 }
 
@@ -83,7 +81,7 @@ void GameControlsContext::Vote(const GameControlsMode& mode, int change)
         auto& votes = _votes[control];
         const auto state = votes.GetState();
         if (std::exchange(votes.Announced, state) != state)
-            Guarded(this, [&] { GameControlStateChanged.Raise(control, state); });
+            GameControlStateChanged.Raise(control, state);
     }
 }
 

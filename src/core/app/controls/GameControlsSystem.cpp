@@ -1,7 +1,6 @@
 #include "core/app/controls/GameControlsSystem.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/app/general/Guarded.h"
 #include "core/util/DebugStatesSystem.h"
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
@@ -40,7 +39,6 @@ void GameControlsSystem::Dispose()
 {
     _contexts.clear();
     _unlockedControls.Clear();
-    _handlers.Clear();
 }
 
 GameControl::State GameControlsSystem::GetControlState(const GameControlRef& control) const
@@ -63,17 +61,7 @@ GameControlsContext& GameControlsSystem::GetDefaultContext() const
 
 void GameControlsSystem::AddGameControlStateChangeHandler(const GameControlRef& control, StateHandler handler)
 {
-    _handlers[control].push_back(std::move(handler));
-}
-
-void GameControlsSystem::RemoveGameControlStateChangeHandler(const GameControlRef& control, const StateHandler& handler)
-{
-    auto* handlers = _handlers.Find(control);
-    if (!handlers)
-        return;
-    const auto found = std::find(handlers->rbegin(), handlers->rend(), handler);
-    if (found != handlers->rend())
-        handlers->erase(std::next(found).base());
+    _stateChanged.Add(control, std::move(handler));
 }
 
 Token GameControlsSystem::PushContext(std::shared_ptr<GameControlsContext> context)
@@ -125,9 +113,7 @@ void GameControlsSystem::OnGameControlStateChanged(const GameControlRef& control
         _unlockedControls.Add(control);
     else
         _unlockedControls.Remove(control);
-    if (const auto* handlers = _handlers.Find(control))
-        for (const auto& handler : std::vector(*handlers))
-            Guarded(this, [&] { handler(state); });
+    _stateChanged.Invoke(control, state);
 }
 
 void GameControlsSystem::DrawDebugState(std::string& text)

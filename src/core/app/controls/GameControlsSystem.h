@@ -5,6 +5,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/EventDictionary.h"
 #include "engine/OrderedSet.h"
 
 #include <memory>
@@ -28,7 +29,6 @@ public:
     }
     /// Called inside whatever changes the control's state, not when it is added.
     void AddGameControlStateChangeHandler(const GameControlRef& control, StateHandler handler);
-    void RemoveGameControlStateChangeHandler(const GameControlRef& control, const StateHandler& handler);
 
     GameControlsContext& GetActiveContext() const;
     /// The lowest one, whatever popups or tutorials have put on top.
@@ -60,7 +60,7 @@ private:
     Engine::Ref<DebugStatesSystem> _debugStatesSystem;
     std::vector<std::shared_ptr<GameControlsContext>> _contexts;
     Engine::OrderedSet<GameControlRef> _unlockedControls;
-    Engine::OrderedMap<GameControlRef, std::vector<StateHandler>> _handlers;
+    EventDictionary<GameControlRef, GameControl::State> _stateChanged;
 };
 
 }

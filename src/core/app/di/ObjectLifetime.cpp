@@ -60,9 +60,18 @@ namespace {
 
 }
 
+/// The context's own objects are switched off before it ends.
+static bool HasLeft(Engine::Object& source)
+{
+    const auto* component = dynamic_cast<Engine::Component*>(&source);
+    return component && component->IsAlive() && component->GetObject().IsActive();
+}
+
 void ObjectLifetime::CallDispose(const Disposable& disposable)
 {
-    Guarded(disposable.Source.Get(), [&] { disposable.Called->Dispose(); });
+    if (disposable.Called)
+        Guarded(disposable.Source.Get(), [&] { disposable.Called->Dispose(); });
+    disposable.Source->EndListening();
 }
 
 void ObjectLifetime::Initialize(const std::vector<Engine::Ref<Engine::SceneObject>>& roots)
@@ -98,18 +107,20 @@ void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)
         Engine::Log::Error("An object was made before its context was initialised and gets no Init", object.get());
         return;
     }
-    if (auto* disposable = dynamic_cast<IDisposable*>(object.get())) {
+    auto* const disposable = dynamic_cast<IDisposable*>(object.get());
+    auto* const initable = dynamic_cast<IInitable*>(object.get());
+    if (disposable || initable) {
         const auto* provider = dynamic_cast<IObjectLifetimeOrderProvider*>(object.get());
         AddDisposable({ provider ? provider->GetOrder() : 0, disposable, object, Engine::Ref(object.get()) });
     }
-    if (auto* initable = dynamic_cast<IInitable*>(object.get()))
+    if (initable)
         CallInit({ { 0, initable, object.get() } });
 }
 
 void ObjectLifetime::AddDisposables(const Engine::SceneObject& object)
 {
     for (const auto& component : object.GetComponents())
-        if (auto* disposable = component->As<IDisposable>())
+        if (auto* disposable = component->As<IDisposable>(); disposable || component->As<IInitable>())
             AddDisposable(
                 { GetLifetimeOrder(*component), disposable, nullptr, Engine::Ref<Engine::Object>(*component) });
     for (const auto& child : object.GetChildren())
@@ -137,7 +148,7 @@ ObjectLifetime::Disposable* ObjectLifetime::Find(Engine::Identity object)
     if (object.Slot >= _places.size() || _places[object.Slot] >= _disposables.size())
         return nullptr;
     auto& found = _disposables[_places[object.Slot]];
-    return found.Called && found.Source.GetIdentity() == object ? &found : nullptr;
+    return found.Source && found.Source.GetIdentity() == object ? &found : nullptr;
 }
 
 void ObjectLifetime::DisposeObject(Engine::Identity object)
@@ -153,8 +164,10 @@ void ObjectLifetime::DisposeObject(Engine::Identity object)
 void ObjectLifetime::DisposeGameObject(Engine::SceneObject& object)
 {
     object.SetActive(false);
-    for (const auto& disposable : CollectSorted<IDisposable>(object, std::greater()))
-        DisposeObject(disposable.Source.GetIdentity());
+    for (const auto& component : CollectSorted<Engine::Component>(object, std::greater())) {
+        DisposeObject(component.Source.GetIdentity());
+        component.Part->EndListening();
+    }
     object.Destroy();
 }
 
@@ -167,10 +180,11 @@ void ObjectLifetime::Dispose()
     auto disposables = std::exchange(_disposables, {});
     _gaps.clear();
     _places.clear();
-    std::erase_if(disposables, [](const Disposable& each) { return !each.Called; });
+    std::erase_if(disposables, [](const Disposable& each) { return !each.Source; });
     std::ranges::stable_sort(disposables, std::greater(), &Disposable::Order);
     for (const auto& disposable : disposables)
-        CallDispose(disposable);
+        if (disposable.Called || !HasLeft(*disposable.Source))
+            CallDispose(disposable);
     while (!_spawned.empty()) {
         const auto newest = _spawned.back();
         _spawned.pop_back();

@@ -9,7 +9,8 @@
 namespace Morvane::Core {
 
 /// The objects of one context: initialises them in order, disposes them in the opposite one, and destroys in the end
-/// what was spawned meanwhile. What an `Init` or a `Dispose` throws is logged, and the others get their call.
+/// what was spawned meanwhile. What an `Init` or a `Dispose` throws is logged, and the others get their call. After its
+/// turn an object hears no events any more, unless it has moved to another scene and needs no `Dispose`.
 class ObjectLifetime final : public Engine::Object {
 public:
     /// Root by root, each in ascending order. Objects can be added from now on.
@@ -31,7 +32,7 @@ public:
 private:
     struct Disposable {
         int Order = 0;
-        IDisposable* Called = nullptr;
+        IDisposable* Called = nullptr; ///< none for an object that only stops listening
         std::shared_ptr<Engine::Object> Share; ///< goes after the pin
         Engine::Pin<Engine::Object> Source; ///< may be destroyed before its turn
     };

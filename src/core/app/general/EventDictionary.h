@@ -11,8 +11,8 @@ namespace Morvane::Core {
 template <class Key, class... Args>
 class EventDictionary {
 public:
-    template <class T, class Method>
-    void Add(const Key& key, T* target, Method method)
+    template <class Target, class Method>
+    void Add(const Key& key, Target target, Method method)
     {
         _events[key].Add(target, method);
     }

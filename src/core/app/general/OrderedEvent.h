@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/general/Guarded.h"
 #include "engine/Handler.h"
 
 #include <algorithm>
@@ -26,15 +25,19 @@ public:
     /// Ends the running call: the handlers still to come are skipped this time.
     void Cancel() { _isCancelled = true; }
 
-    /// What a handler throws goes to the caller; the handlers after it are not called.
+    /// What a handler throws is logged, and the others are called all the same.
     void Invoke(Args... args)
     {
-        Walk([&](const Handler& call) { call(args...); });
-    }
-    /// Logs what a handler throws, with the object that it is about; the others are called all the same.
-    void InvokeGuarded(const Engine::Object* object, Args... args)
-    {
-        Walk([&](const Handler& call) { Guarded(object, [&] { call(args...); }); });
+        _isCancelled = false;
+        const auto entries = _entries;
+        for (const Entry& entry : entries) {
+            if (_isCancelled)
+                return;
+            if (entry.IsOneTime)
+                if (const auto found = std::ranges::find(_entries, entry); found != _entries.end())
+                    _entries.erase(found);
+            entry.Call.Notify(args...);
+        }
     }
 
 private:
@@ -45,21 +48,6 @@ private:
 
         bool operator==(const Entry&) const = default;
     };
-
-    template <class Visitor>
-    void Walk(const Visitor& visit)
-    {
-        _isCancelled = false;
-        const auto entries = _entries;
-        for (const Entry& entry : entries) {
-            if (_isCancelled)
-                return;
-            if (entry.IsOneTime)
-                if (const auto found = std::ranges::find(_entries, entry); found != _entries.end())
-                    _entries.erase(found);
-            visit(entry.Call);
-        }
-    }
 
     void Add(Entry entry)
     {

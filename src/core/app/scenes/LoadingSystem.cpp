@@ -117,12 +117,6 @@ void LoadingSystem::Init()
         { this, &LoadingSystem::OnLowMemoryWarning }, LowMemoryNotificationSystem::NotificationOrder::LoadingSystem);
 }
 
-void LoadingSystem::Dispose()
-{
-    _lowMemoryNotificationSystem->RemoveLowMemoryWarningHandler({ this, &LoadingSystem::OnLowMemoryWarning });
-    _sceneLoader->SceneReleased.Remove(this, &LoadingSystem::OnSceneReleased);
-}
-
 AsyncProcess LoadingSystem::LoadSceneSingle(const std::string& scene, LoadingScreenType screen)
 {
     if (_singleLoad && _singleLoad->IsWaiting()) {

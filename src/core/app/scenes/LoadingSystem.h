@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/invocation/DeferredInvocation.h"
@@ -28,7 +27,7 @@ class SceneTreeActivator;
 enum class MemoryWarningSeverity;
 
 /// Every change of scenes goes through here. Scenes go by their paths: `_scene->GetScenePath()`.
-class LoadingSystem final : public BaseBehaviour, public IInjectable, public IInitable, public IDisposable {
+class LoadingSystem final : public BaseBehaviour, public IInjectable, public IInitable {
 public:
     LoadingSystem();
     ~LoadingSystem() override;
@@ -78,7 +77,6 @@ public:
 
     void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
 private:
     void OnApplicationQuitting() override { DisposeAllScenes(); }

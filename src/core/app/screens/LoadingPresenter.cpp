@@ -38,9 +38,6 @@ void LoadingPresenter::Init()
 
 void LoadingPresenter::Dispose()
 {
-    _loadingSystem->LoadingStarting.Remove(this, &LoadingPresenter::OnLoadingStarting);
-    _loadingSystem->LoadingCompleting.Remove(this, &LoadingPresenter::OnLoadingCompleting);
-    _loadingSystem->LoadingFailed.Remove(this, &LoadingPresenter::OnLoadingFailed);
     _waiting.clear();
     StopAllRoutines();
 }

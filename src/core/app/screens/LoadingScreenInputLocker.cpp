@@ -23,12 +23,7 @@ void LoadingScreenInputLocker::Init()
         OnLoadingScreenShowing();
 }
 
-void LoadingScreenInputLocker::Dispose()
-{
-    _loadingPresenter->ScreenShowing.Remove(this, &LoadingScreenInputLocker::OnLoadingScreenShowing);
-    _loadingPresenter->ScreenHidden.Remove(this, &LoadingScreenInputLocker::OnLoadingScreenHidden);
-    _inputLock.Release();
-}
+void LoadingScreenInputLocker::Dispose() { _inputLock.Release(); }
 
 void LoadingScreenInputLocker::OnLoadingScreenShowing() { _inputLock = _inputLockSystem->LockTargets(); }
 

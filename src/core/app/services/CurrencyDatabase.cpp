@@ -64,7 +64,7 @@ void CurrencyDatabase::OnAnswered(const Engine::HttpAnswer& answer)
     else
         Engine::Log::Error(answer.Error, this);
     for (const auto& completed : std::exchange(_waiting, {}))
-        completed();
+        completed.Notify();
 }
 
 void CurrencyDatabase::ReadRates(const std::string& answer)

@@ -13,8 +13,10 @@ REGISTER_TYPE(ExitGameTimeTracker);
 
 void ExitGameTimeTracker::InjectDependencies(DependencyContainer& container)
 {
-    container.Resolve<SaveGroup>()->RegisterSynchronizable("ExitGameTimeTracker", *this);
+    _saveGroup = container.Resolve<SaveGroup>();
 }
+
+void ExitGameTimeTracker::Init() { _saveGroup->RegisterSynchronizable("ExitGameTimeTracker", *this); }
 
 void ExitGameTimeTracker::Sync(State& state) { SyncDateTime(state, "ExitTime", _exitTime, Engine::DateTimeKind::Utc); }
 

@@ -20,10 +20,6 @@ public:
     {
         _lowMemoryWarningReceived.Add(std::move(handler), int(order));
     }
-    void RemoveLowMemoryWarningHandler(const Engine::Handler<MemoryWarningSeverity>& handler)
-    {
-        _lowMemoryWarningReceived.Remove(handler);
-    }
     /// Of the last warning.
     MemoryWarningSeverity GetMemoryWarningSeverity() const { return _severity; }
 

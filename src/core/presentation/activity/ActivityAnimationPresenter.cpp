@@ -30,17 +30,6 @@ void ActivityAnimationPresenter::OnWake()
     _activityController->Deactivating.Add(this, &ActivityAnimationPresenter::OnDeactivating);
 }
 
-void ActivityAnimationPresenter::Dispose()
-{
-    if (_animation)
-        _animation->AnimationStopped.Remove(this, &ActivityAnimationPresenter::OnAnimationStopped);
-    if (!_activityController)
-        return;
-    _activityController->Activating.Remove(this, &ActivityAnimationPresenter::LetGo);
-    _activityController->Activated.Remove(this, &ActivityAnimationPresenter::Show);
-    _activityController->Deactivating.Remove(this, &ActivityAnimationPresenter::OnDeactivating);
-}
-
 void ActivityAnimationPresenter::Show()
 {
     if (!_animation || !_activityController || !_activityController->IsActive() || !GetObject().IsActive())

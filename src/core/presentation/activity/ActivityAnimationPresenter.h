@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/invocation/DeferredInvocation.h"
 
 namespace Morvane::Core {
@@ -11,7 +10,7 @@ class ISimpleAnimationPlayer;
 enum class SimpleAnimationType;
 
 /// Lets what an activity controller switches come and go with an animation.
-class ActivityAnimationPresenter final : public BaseBehaviour, public IDisposable {
+class ActivityAnimationPresenter final : public BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<ActivityAnimationPresenter>& type);
 
@@ -19,7 +18,6 @@ private:
     void OnWake() override;
     void OnEnabled() override { Show(); }
     void OnDisabled() override { LetGo(); }
-    void Dispose() override;
 
     void Show();
     void OnDeactivating(Hold& deactivation);

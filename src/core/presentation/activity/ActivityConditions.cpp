@@ -21,12 +21,6 @@ void ActivityConditionNot::Init()
     _activityCondition->ShouldBeActiveChanged.Add(this, &ActivityConditionNot::OnChanged);
 }
 
-void ActivityConditionNot::Dispose()
-{
-    if (_activityCondition)
-        _activityCondition->ShouldBeActiveChanged.Remove(this, &ActivityConditionNot::OnChanged);
-}
-
 void ActivityControllersActivityCondition::Describe(Engine::TypeBuilder<ActivityControllersActivityCondition>& type)
 {
     type.Field("_controllers", &ActivityControllersActivityCondition::_controllers);
@@ -41,13 +35,6 @@ void ActivityControllersActivityCondition::Init()
 {
     for (const auto& controller : _controllers)
         controller->ActivationApplied.Add(this, &ActivityControllersActivityCondition::OnActivationApplied);
-}
-
-void ActivityControllersActivityCondition::Dispose()
-{
-    for (const auto& controller : _controllers)
-        if (controller)
-            controller->ActivationApplied.Remove(this, &ActivityControllersActivityCondition::OnActivationApplied);
 }
 
 }

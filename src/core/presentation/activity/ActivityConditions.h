@@ -10,10 +10,7 @@ namespace Morvane::Core {
 class ActivityController;
 
 /// The opposite of another condition.
-class ActivityConditionNot final : public BaseBehaviour,
-                                   public IActivityCondition,
-                                   public IInitable,
-                                   public IDisposable {
+class ActivityConditionNot final : public BaseBehaviour, public IActivityCondition, public IInitable {
 public:
     static void Describe(Engine::TypeBuilder<ActivityConditionNot>& type);
 
@@ -21,7 +18,6 @@ public:
 
 private:
     void Init() override;
-    void Dispose() override;
     void OnChanged() { ShouldBeActiveChanged.Raise(); }
 
     Engine::Ref<IActivityCondition> _activityCondition;
@@ -37,10 +33,7 @@ private:
 };
 
 /// While at least one of some controllers shows what it controls.
-class ActivityControllersActivityCondition final : public BaseBehaviour,
-                                                   public IActivityCondition,
-                                                   public IInitable,
-                                                   public IDisposable {
+class ActivityControllersActivityCondition final : public BaseBehaviour, public IActivityCondition, public IInitable {
 public:
     static void Describe(Engine::TypeBuilder<ActivityControllersActivityCondition>& type);
 
@@ -48,7 +41,6 @@ public:
 
 private:
     void Init() override;
-    void Dispose() override;
     void OnActivationApplied(bool) { ShouldBeActiveChanged.Raise(); }
 
     std::vector<Engine::Ref<ActivityController>> _controllers;

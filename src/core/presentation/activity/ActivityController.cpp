@@ -25,13 +25,6 @@ void ActivityController::Init()
         condition->ShouldBeActiveChanged.Add(this, &ActivityController::OnConditionChanged);
 }
 
-void ActivityController::Dispose()
-{
-    for (const auto& condition : _conditions)
-        if (condition)
-            condition->ShouldBeActiveChanged.Remove(this, &ActivityController::OnConditionChanged);
-}
-
 bool ActivityController::IsHandled(const Engine::SceneObject& object) const
 {
     return (_controlOwnObject && &object == &GetObject()) ||

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IManualObjectActivityHandler.h"
 #include "core/app/invocation/DeferredInvocation.h"
@@ -13,10 +12,7 @@ namespace Morvane::Core {
 
 /// Switches objects and components on and off by conditions. Who hears of `Deactivating` may hold up the switching off,
 /// to let them go with an animation.
-class ActivityController final : public BaseBehaviour,
-                                 public IInitable,
-                                 public IDisposable,
-                                 public IManualObjectActivityHandler {
+class ActivityController final : public BaseBehaviour, public IInitable, public IManualObjectActivityHandler {
 public:
     enum class ConditionsOperand {
         And = 0, ///< also without any condition
@@ -37,7 +33,6 @@ public:
 
 private:
     void Init() override;
-    void Dispose() override;
 
     void OnConditionChanged();
     bool Decide() const;

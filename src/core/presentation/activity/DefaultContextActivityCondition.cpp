@@ -23,12 +23,6 @@ void DefaultContextActivityCondition::Init()
     _context->GameControlStateChanged.Add(this, &DefaultContextActivityCondition::OnStateChanged);
 }
 
-void DefaultContextActivityCondition::Dispose()
-{
-    if (_context)
-        _context->GameControlStateChanged.Remove(this, &DefaultContextActivityCondition::OnStateChanged);
-}
-
 void DefaultContextActivityCondition::OnStateChanged(const GameControlRef& control, GameControl::State)
 {
     if (control == _gameControl)

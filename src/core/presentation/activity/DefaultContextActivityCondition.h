@@ -2,7 +2,6 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/controls/GameControlsContext.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/activity/IActivityCondition.h"
@@ -13,8 +12,7 @@ namespace Morvane::Core {
 class DefaultContextActivityCondition final : public BaseBehaviour,
                                               public IActivityCondition,
                                               public IInjectable,
-                                              public IInitable,
-                                              public IDisposable {
+                                              public IInitable {
 public:
     static void Describe(Engine::TypeBuilder<DefaultContextActivityCondition>& type);
 
@@ -26,7 +24,6 @@ public:
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void OnStateChanged(const GameControlRef& control, GameControl::State state);
 

@@ -22,21 +22,15 @@ void ActivitySetterBySimpleAnimationFinished::Describe(
 void ActivitySetterBySimpleAnimationFinished::OnEnabled()
 {
     _simpleAnimationComponent->AnimationFinished.Add(
-        this, &ActivitySetterBySimpleAnimationFinished::OnAnimationFinished);
-}
-
-void ActivitySetterBySimpleAnimationFinished::OnDisabled()
-{
-    if (_simpleAnimationComponent)
-        _simpleAnimationComponent->AnimationFinished.Remove(
-            this, &ActivitySetterBySimpleAnimationFinished::OnAnimationFinished);
+        WhileEnabled(this), &ActivitySetterBySimpleAnimationFinished::OnAnimationFinished);
 }
 
 void ActivitySetterBySimpleAnimationFinished::OnAnimationFinished(ISimpleAnimationPlayer&, SimpleAnimationType type)
 {
     if (type != _animationType)
         return;
-    OnDisabled();
+    _simpleAnimationComponent->AnimationFinished.Remove(
+        this, &ActivitySetterBySimpleAnimationFinished::OnAnimationFinished);
     for (const auto& target : _targets)
         target->SetActive(_setIsActive);
     for (const auto& behaviour : _targetBehaviours)

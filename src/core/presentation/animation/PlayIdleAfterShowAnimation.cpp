@@ -16,13 +16,7 @@ void PlayIdleAfterShowAnimation::Describe(Engine::TypeBuilder<PlayIdleAfterShowA
 void PlayIdleAfterShowAnimation::OnEnabled()
 {
     _animation = GetObject().Get<ISimpleAnimationPlayer>();
-    _animation->AnimationFinished.Add(this, &PlayIdleAfterShowAnimation::OnAnimationFinished);
-}
-
-void PlayIdleAfterShowAnimation::OnDisabled()
-{
-    if (_animation)
-        _animation->AnimationFinished.Remove(this, &PlayIdleAfterShowAnimation::OnAnimationFinished);
+    _animation->AnimationFinished.Add(WhileEnabled(this), &PlayIdleAfterShowAnimation::OnAnimationFinished);
 }
 
 void PlayIdleAfterShowAnimation::OnAnimationFinished(ISimpleAnimationPlayer& player, SimpleAnimationType type)

@@ -12,7 +12,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnAnimationFinished(ISimpleAnimationPlayer& player, SimpleAnimationType type);
 

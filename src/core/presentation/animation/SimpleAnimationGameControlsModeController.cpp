@@ -23,20 +23,15 @@ void SimpleAnimationGameControlsModeController::InjectDependencies(DependencyCon
 
 void SimpleAnimationGameControlsModeController::OnEnabled()
 {
-    _animation->AnimationStarted.Add(this, &SimpleAnimationGameControlsModeController::OnAnimationStarted);
-    _animation->AnimationStopped.Add(this, &SimpleAnimationGameControlsModeController::OnAnimationStopped);
+    _animation->AnimationStarted.Add(
+        WhileEnabled(this), &SimpleAnimationGameControlsModeController::OnAnimationStarted);
+    _animation->AnimationStopped.Add(
+        WhileEnabled(this), &SimpleAnimationGameControlsModeController::OnAnimationStopped);
     if (_animation->IsPlaying())
         OnAnimationStarted(_animation->GetPlayingAnimationType());
 }
 
-void SimpleAnimationGameControlsModeController::OnDisabled()
-{
-    if (_animation) {
-        _animation->AnimationStarted.Remove(this, &SimpleAnimationGameControlsModeController::OnAnimationStarted);
-        _animation->AnimationStopped.Remove(this, &SimpleAnimationGameControlsModeController::OnAnimationStopped);
-    }
-    _enabledMode.Release();
-}
+void SimpleAnimationGameControlsModeController::OnDisabled() { _enabledMode.Release(); }
 
 void SimpleAnimationGameControlsModeController::OnAnimationStarted(SimpleAnimationType)
 {

@@ -14,11 +14,9 @@ void SafeAreaController::InjectDependencies(DependencyContainer& container)
     _screen = container.Resolve<ScreenController>();
 }
 
-void SafeAreaController::OnEnabled() { Engine::Canvas::WillRender().Add(this, &SafeAreaController::UpdateSafeArea); }
-
-void SafeAreaController::OnDisabled()
+void SafeAreaController::OnEnabled()
 {
-    Engine::Canvas::WillRender().Remove(this, &SafeAreaController::UpdateSafeArea);
+    Engine::Canvas::WillRender().Add(WhileEnabled(this), &SafeAreaController::UpdateSafeArea);
 }
 
 void SafeAreaController::UpdateSafeArea()

@@ -12,7 +12,6 @@ class SafeAreaController final : public BaseBehaviour, public IInjectable {
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void UpdateSafeArea();
 
     Engine::AssetRef<ScreenController> _screen;

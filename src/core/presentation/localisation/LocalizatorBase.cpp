@@ -16,10 +16,4 @@ void LocalizatorBase::OnWake()
     OnLocalizationChanged();
 }
 
-void LocalizatorBase::OnDestroyed()
-{
-    if (_localizationSystem)
-        _localizationSystem->LocalizationChanged.Remove(this, &LocalizatorBase::OnLocalizationChanged);
-}
-
 }

@@ -12,7 +12,6 @@ class LocalizatorBase : public BaseBehaviour, public IInjectable {
 protected:
     void InjectDependencies(DependencyContainer& container) override;
     void OnWake() override;
-    void OnDestroyed() override;
     virtual void OnLocalizationChanged() = 0;
 
     LocalizationSystem& GetLocalizationSystem() const { return *_localizationSystem; }

@@ -14,15 +14,8 @@ void GroupMotionAnimatorDestabiliser::OnEnabled()
 {
     _animator = GetObject().Get<GroupMotionAnimator>();
     PopupDestabilizer::OnEnabled();
-    _animator->MotionStarted.Add(this, &GroupMotionAnimatorDestabiliser::HandleDestabilized);
-    _animator->MotionFinished.Add(this, &GroupMotionAnimatorDestabiliser::HandleStabilized);
-}
-
-void GroupMotionAnimatorDestabiliser::OnDisabled()
-{
-    PopupDestabilizer::OnDisabled();
-    _animator->MotionStarted.Remove(this, &GroupMotionAnimatorDestabiliser::HandleDestabilized);
-    _animator->MotionFinished.Remove(this, &GroupMotionAnimatorDestabiliser::HandleStabilized);
+    _animator->MotionStarted.Add(WhileEnabled(this), &GroupMotionAnimatorDestabiliser::HandleDestabilized);
+    _animator->MotionFinished.Add(WhileEnabled(this), &GroupMotionAnimatorDestabiliser::HandleStabilized);
 }
 
 }

@@ -13,7 +13,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 
     Engine::Ref<GroupMotionAnimator> _animator;
 };

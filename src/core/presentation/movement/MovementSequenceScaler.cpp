@@ -15,12 +15,7 @@ void MovementSequenceScaler::Describe(Engine::TypeBuilder<MovementSequenceScaler
 
 void MovementSequenceScaler::OnEnabled()
 {
-    GetObject().Get<MovementSequence>()->Updated.Add(this, &MovementSequenceScaler::OnUpdated);
-}
-
-void MovementSequenceScaler::OnDisabled()
-{
-    GetObject().Get<MovementSequence>()->Updated.Remove(this, &MovementSequenceScaler::OnUpdated);
+    GetObject().Get<MovementSequence>()->Updated.Add(WhileEnabled(this), &MovementSequenceScaler::OnUpdated);
 }
 
 void MovementSequenceScaler::OnUpdated(MovementSequence&, float part)

@@ -19,7 +19,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnUpdated(MovementSequence&, float part);
 
     Engine::Vector3 _startLocalScale = Engine::Vector3::One();

@@ -19,10 +19,4 @@ void GameObjectDestroyOnPopupHidden::OnWake()
     _popup->Hidden.Add(this, &GameObjectDestroyOnPopupHidden::OnPopupHidden);
 }
 
-void GameObjectDestroyOnPopupHidden::OnDestroyed()
-{
-    if (_popup)
-        _popup->Hidden.Remove(this, &GameObjectDestroyOnPopupHidden::OnPopupHidden);
-}
-
 }

@@ -3,7 +3,6 @@
 #include "core/app/controls/InputLockSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
-#include "core/app/general/Guarded.h"
 #include "core/presentation/animation/SimpleAnimation.h"
 #include "core/presentation/canvas/CanvasSorter.h"
 #include "core/presentation/popups/IPopupDestabilizer.h"
@@ -22,16 +21,12 @@ REGISTER_TYPE(Popup);
 namespace {
 
     /// Forgets the call before it is made, so that it is made once.
-    void CallOnce(const Popup& popup, Engine::Handler<>& callback)
-    {
-        const auto call = std::exchange(callback, {});
-        Guarded(&popup, call);
-    }
+    void CallOnce(Engine::Handler<>& callback) { std::exchange(callback, {}).Notify(); }
 
-    void CallAll(const Popup& popup, std::vector<Engine::Handler<>>& callbacks)
+    void CallAll(std::vector<Engine::Handler<>>& callbacks)
     {
         for (const auto& call : std::exchange(callbacks, {}))
-            Guarded(&popup, call);
+            call.Notify();
     }
 
 }
@@ -88,15 +83,10 @@ void Popup::Dispose()
 void Popup::OnEnabled()
 {
     if (_animation)
-        _animation->AnimationStopped.Add(this, &Popup::Finish);
+        _animation->AnimationStopped.Add(WhileEnabled(this), &Popup::Finish);
 }
 
-void Popup::OnDisabled()
-{
-    if (_animation)
-        _animation->AnimationStopped.Remove(this, &Popup::Finish);
-    UnlockInput();
-}
+void Popup::OnDisabled() { UnlockInput(); }
 
 void Popup::OnDestroyed() { Destroying.Raise(*this); }
 
@@ -166,9 +156,9 @@ void Popup::OnShown()
     Shown.Raise(*this);
     if (_shownEvent)
         _shownEvent->Raise();
-    CallAll(*this, _shownCallbacks);
+    CallAll(_shownCallbacks);
     if (const auto args = _args)
-        CallOnce(*this, args->ShowedCallback);
+        CallOnce(args->ShowedCallback);
     lock.Release();
 }
 
@@ -177,7 +167,7 @@ Engine::Routine Popup::OnHidingRoutine()
     _state = State::Hiding;
     Hiding.Raise(*this);
     if (const auto args = _args)
-        CallOnce(*this, args->ClosingCallback);
+        CallOnce(args->ClosingCallback);
     if (!_disableLockInput)
         LockInput();
     co_return;
@@ -186,9 +176,9 @@ Engine::Routine Popup::OnHidingRoutine()
 void Popup::OnHidden()
 {
     _state = State::Hidden;
-    CallAll(*this, _hiddenCallbacks);
+    CallAll(_hiddenCallbacks);
     if (const auto args = _args)
-        CallOnce(*this, args->ClosedCallback);
+        CallOnce(args->ClosedCallback);
     UnlockInput();
     Hidden.Raise(*this);
     if (_hiddenEvent)

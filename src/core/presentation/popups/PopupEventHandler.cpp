@@ -28,15 +28,4 @@ void PopupEventHandler::OnWake()
     _popup->Destroying.Add(this, &PopupEventHandler::OnDestroying);
 }
 
-void PopupEventHandler::OnDestroyed()
-{
-    if (!_popup)
-        return;
-    _popup->Showing.Remove(this, &PopupEventHandler::OnShowing);
-    _popup->Shown.Remove(this, &PopupEventHandler::OnShown);
-    _popup->Hiding.Remove(this, &PopupEventHandler::OnHiding);
-    _popup->Hidden.Remove(this, &PopupEventHandler::OnHidden);
-    _popup->Destroying.Remove(this, &PopupEventHandler::OnDestroying);
-}
-
 }

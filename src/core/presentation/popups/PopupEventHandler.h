@@ -16,7 +16,6 @@ public:
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnWake() override;
-    void OnDestroyed() override;
 
     void OnShowing(Popup&) { _onShowingEvent.Raise(); }
     void OnShown(Popup&) { _onShownEvent.Raise(); }

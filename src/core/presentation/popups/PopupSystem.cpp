@@ -44,7 +44,6 @@ void PopupSystem::Init()
 
 void PopupSystem::Dispose()
 {
-    _loadingSystem->SingleLoadPreparing.Remove(this, &PopupSystem::OnSingleLoadPreparing);
     _instantiator->DisposeObject(_scenes.get());
     _scenes.reset();
 }

@@ -12,12 +12,9 @@ void ShowPopupOnButtonClicked::Describe(Engine::TypeBuilder<ShowPopupOnButtonCli
     type.Base<BasePopupOpener>().Field("_button", &ShowPopupOnButtonClicked::_button);
 }
 
-void ShowPopupOnButtonClicked::OnEnabled() { _button->Clicked.Add(this, &ShowPopupOnButtonClicked::OnButtonClicked); }
-
-void ShowPopupOnButtonClicked::OnDisabled()
+void ShowPopupOnButtonClicked::OnEnabled()
 {
-    if (_button)
-        _button->Clicked.Remove(this, &ShowPopupOnButtonClicked::OnButtonClicked);
+    _button->Clicked.Add(WhileEnabled(this), &ShowPopupOnButtonClicked::OnButtonClicked);
 }
 
 }

@@ -15,7 +15,6 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override;
     virtual void OnButtonClicked() { ShowPopup(); }
 
 private:

@@ -12,16 +12,8 @@ REGISTER_TYPE(ShowPopupOnTapGesture);
 void ShowPopupOnTapGesture::OnEnabled()
 {
     _tapGesture = GetObject().Get<Engine::TapGesture>();
-    _tapGesture->Tapped.Add(this, &ShowPopupOnTapGesture::ShowPopup);
-    _tapGesture->StateChanged.Add(this, &ShowPopupOnTapGesture::OnStateChanged);
-}
-
-void ShowPopupOnTapGesture::OnDisabled()
-{
-    if (!_tapGesture)
-        return;
-    _tapGesture->Tapped.Remove(this, &ShowPopupOnTapGesture::ShowPopup);
-    _tapGesture->StateChanged.Remove(this, &ShowPopupOnTapGesture::OnStateChanged);
+    _tapGesture->Tapped.Add(WhileEnabled(this), &ShowPopupOnTapGesture::ShowPopup);
+    _tapGesture->StateChanged.Add(WhileEnabled(this), &ShowPopupOnTapGesture::OnStateChanged);
 }
 
 void ShowPopupOnTapGesture::OnStateChanged(Engine::GestureState state)

@@ -13,7 +13,6 @@ namespace Morvane::Core {
 class ShowPopupOnTapGesture final : public BasePopupOpener {
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnStateChanged(Engine::GestureState state);
 

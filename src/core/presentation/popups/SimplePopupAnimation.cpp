@@ -18,14 +18,6 @@ void SimplePopupAnimation::OnWake()
     _popup->Hiding.Add(this, &SimplePopupAnimation::OnHiding);
 }
 
-void SimplePopupAnimation::OnDestroyed()
-{
-    if (!_popup)
-        return;
-    _popup->Showing.Remove(this, &SimplePopupAnimation::OnShowing);
-    _popup->Hiding.Remove(this, &SimplePopupAnimation::OnHiding);
-}
-
 void SimplePopupAnimation::OnShowing(Popup&) { Play(SimpleAnimationType::Show); }
 
 void SimplePopupAnimation::OnHiding(Popup&) { Play(SimpleAnimationType::Hide); }

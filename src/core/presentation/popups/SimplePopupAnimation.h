@@ -13,7 +13,6 @@ class SimplePopupAnimation final : public BaseBehaviour, public IInjectable {
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnWake() override;
-    void OnDestroyed() override;
 
     void OnShowing(Popup&);
     void OnHiding(Popup&);

@@ -20,12 +20,7 @@ void AudioMuteToggle::OnEnabled()
     const auto toggle = GetObject().Get<Engine::Toggle>();
     const bool isHeard = _parameter->GetNormalizedValue() > 0;
     toggle->SetOnSilently(isHeard == _isInvertedToggle);
-    toggle->Changed.Add(this, &AudioMuteToggle::OnToggled);
-}
-
-void AudioMuteToggle::OnDisabled()
-{
-    GetObject().Get<Engine::Toggle>()->Changed.Remove(this, &AudioMuteToggle::OnToggled);
+    toggle->Changed.Add(WhileEnabled(this), &AudioMuteToggle::OnToggled);
 }
 
 }

@@ -12,7 +12,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnToggled(bool isOn) { _parameter->SetNormalizedValue(isOn == _isInvertedToggle ? 1 : 0); }
 

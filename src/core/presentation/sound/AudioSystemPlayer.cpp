@@ -133,7 +133,7 @@ void AudioSystemPlayer::FinishStopping()
     const auto next = std::exchange(_next, {});
     End(Ending::Forced);
     for (const auto& callback : callbacks)
-        callback();
+        callback.Notify();
     if (next)
         Play(next);
 }

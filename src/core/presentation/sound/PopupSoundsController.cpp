@@ -19,16 +19,8 @@ void PopupSoundsController::InjectDependencies(DependencyContainer& container) {
 
 void PopupSoundsController::OnEnabled()
 {
-    _popup->Showing.Add(this, &PopupSoundsController::OnShowing);
-    _popup->Hiding.Add(this, &PopupSoundsController::OnHiding);
-}
-
-void PopupSoundsController::OnDisabled()
-{
-    if (!_popup)
-        return;
-    _popup->Showing.Remove(this, &PopupSoundsController::OnShowing);
-    _popup->Hiding.Remove(this, &PopupSoundsController::OnHiding);
+    _popup->Showing.Add(WhileEnabled(this), &PopupSoundsController::OnShowing);
+    _popup->Hiding.Add(WhileEnabled(this), &PopupSoundsController::OnHiding);
 }
 
 }

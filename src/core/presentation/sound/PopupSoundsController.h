@@ -16,7 +16,6 @@ public:
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnShowing(Popup&) { _onShowing.Raise(); }
     void OnHiding(Popup&) { _onClosing.Raise(); }

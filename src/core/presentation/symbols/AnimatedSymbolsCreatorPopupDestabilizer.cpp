@@ -17,14 +17,7 @@ void AnimatedSymbolsCreatorPopupDestabilizer::OnEnabled()
 {
     PopupDestabilizer::OnEnabled();
     GetObject().Get<AnimatedSymbolsCreator>()->StateChanged.Add(
-        this, &AnimatedSymbolsCreatorPopupDestabilizer::OnStateChanged);
-}
-
-void AnimatedSymbolsCreatorPopupDestabilizer::OnDisabled()
-{
-    PopupDestabilizer::OnDisabled();
-    GetObject().Get<AnimatedSymbolsCreator>()->StateChanged.Remove(
-        this, &AnimatedSymbolsCreatorPopupDestabilizer::OnStateChanged);
+        WhileEnabled(this), &AnimatedSymbolsCreatorPopupDestabilizer::OnStateChanged);
 }
 
 void AnimatedSymbolsCreatorPopupDestabilizer::OnStateChanged()

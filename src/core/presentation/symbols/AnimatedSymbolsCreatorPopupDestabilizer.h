@@ -11,7 +11,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnStateChanged();
 };
 

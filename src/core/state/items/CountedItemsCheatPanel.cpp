@@ -36,12 +36,6 @@ void CountedItemsCheatPanel::Init()
         _countedItemsInstance.push_back(_countedItemInstanceContainer->GetInstance(item));
 }
 
-void CountedItemsCheatPanel::Dispose()
-{
-    if (_cheatPanel)
-        _cheatPanel->RemoveDrawer(_category, { this, &CountedItemsCheatPanel::Draw });
-}
-
 static std::string ToLowerCase(std::string text)
 {
     std::ranges::transform(text, text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });

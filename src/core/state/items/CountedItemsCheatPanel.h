@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/items/CountedItem.h"
@@ -22,14 +21,13 @@ class CountedItemInstanceContainer;
 class DataVariablesManager;
 
 /// A tab of the developer panel that shows and changes how many the player has of each item.
-class CountedItemsCheatPanel final : public BaseBehaviour, public IInjectable, public IInitable, public IDisposable {
+class CountedItemsCheatPanel final : public BaseBehaviour, public IInjectable, public IInitable {
 public:
     static void Describe(Engine::TypeBuilder<CountedItemsCheatPanel>& type);
 
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void Draw(Engine::DebugPage& page);
     void DrawItem(Engine::DebugPage& page, CountedItemInstance& instance);

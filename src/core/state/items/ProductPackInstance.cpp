@@ -1,7 +1,6 @@
 #include "core/state/items/ProductPackInstance.h"
 
 #include "core/app/di/Instantiator.h"
-#include "core/app/general/Guarded.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/Reward.h"
 #include "core/state/saves/SaveManager.h"
@@ -28,14 +27,7 @@ void ProductPackInstance::Init()
     _saveManager->Saving.Add(this, &ProductPackInstance::CompleteGivings);
 }
 
-void ProductPackInstance::Dispose()
-{
-    CompleteGivings();
-    if (_saveManager)
-        _saveManager->Saving.Remove(this, &ProductPackInstance::CompleteGivings);
-    if (_price)
-        _price->Payed.Remove(this, &ProductPackInstance::OnPayed);
-}
+void ProductPackInstance::Dispose() { CompleteGivings(); }
 
 bool ProductPackInstance::CanBePayed() const { return !_price || _price->CanBePayed(); }
 
@@ -57,7 +49,7 @@ void ProductPackInstance::Purchase()
 void ProductPackInstance::OnPayed()
 {
     StartGiving();
-    Guarded(this, [this] { Purchased.Raise(*this); });
+    Purchased.Raise(*this);
 }
 
 void ProductPackInstance::StartGiving()
@@ -73,7 +65,7 @@ void ProductPackInstance::Give()
 {
     for (const auto& reward : _rewards)
         reward->Receive();
-    Guarded(this, [this] { Given.Raise(*this); });
+    Given.Raise(*this);
 }
 
 void ProductPackInstance::CompleteGivings()

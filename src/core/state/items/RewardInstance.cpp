@@ -1,7 +1,5 @@
 #include "core/state/items/RewardInstance.h"
 
-#include "core/app/general/Guarded.h"
-
 namespace Morvane::Core {
 
 void RewardInstance::StartReceivingReward(Hold& hold)
@@ -16,7 +14,7 @@ void RewardInstance::Receive()
     if (!CanBeReceived())
         return;
     OnReceive();
-    Guarded(this, [this] { Received.Raise(*this); });
+    Received.Raise(*this);
 }
 
 }

@@ -43,8 +43,6 @@ void SaveManager::Init()
 
 void SaveManager::Dispose()
 {
-    if (_lowMemoryNotificationSystem)
-        _lowMemoryNotificationSystem->RemoveLowMemoryWarningHandler({ this, &SaveManager::OnLowMemoryWarning });
     Guarded(this, [this] { Save(); });
     _saveGroups.Clear();
     _folder.reset();
@@ -99,7 +97,7 @@ void SaveManager::Save()
         throw Engine::InvalidOperationError("Can't save because serializer doesn't exist.");
     if (_isSaveLocked)
         return;
-    Guarded(this, [this] { Saving.Raise(); });
+    Saving.Raise();
     std::exception_ptr firstError;
     for (const auto& [kind, group] : _saveGroups) {
         try {

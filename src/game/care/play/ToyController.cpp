@@ -22,10 +22,8 @@ void ToyController::Describe(Engine::TypeBuilder<ToyController>& type)
 void ToyController::OnEnabled()
 {
     _transformedTimePast = 0;
-    _transformGesture->Dragged.Add(this, &ToyController::OnTransform);
+    _transformGesture->Dragged.Add(WhileEnabled(this), &ToyController::OnTransform);
 }
-
-void ToyController::OnDisabled() { _transformGesture->Dragged.Remove(this, &ToyController::OnTransform); }
 
 void ToyController::OnTransform()
 {

@@ -26,7 +26,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnTransform();
 
     Engine::Ref<Engine::DragGesture> _transformGesture;

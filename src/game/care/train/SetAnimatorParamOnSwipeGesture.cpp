@@ -18,13 +18,7 @@ void SetAnimatorParamOnSwipeGesture::Describe(Engine::TypeBuilder<SetAnimatorPar
 void SetAnimatorParamOnSwipeGesture::OnEnabled()
 {
     Engine::World::Current().GetSystem<Engine::Pointers>().Released.Add(
-        this, &SetAnimatorParamOnSwipeGesture::OnReleased);
-}
-
-void SetAnimatorParamOnSwipeGesture::OnDisabled()
-{
-    Engine::World::Current().GetSystem<Engine::Pointers>().Released.Remove(
-        this, &SetAnimatorParamOnSwipeGesture::OnReleased);
+        WhileEnabled(this), &SetAnimatorParamOnSwipeGesture::OnReleased);
 }
 
 void SetAnimatorParamOnSwipeGesture::OnReleased(const Engine::Pointer& pointer)

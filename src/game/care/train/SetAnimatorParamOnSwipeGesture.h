@@ -15,7 +15,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnReleased(const Engine::Pointer& pointer);
 
     Engine::Ref<Engine::Animator> _animator;

@@ -15,12 +15,8 @@ void SetAnimatorParamOnTapGesture::Describe(Engine::TypeBuilder<SetAnimatorParam
 
 void SetAnimatorParamOnTapGesture::OnEnabled()
 {
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &SetAnimatorParamOnTapGesture::OnTap);
-}
-
-void SetAnimatorParamOnTapGesture::OnDisabled()
-{
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(this, &SetAnimatorParamOnTapGesture::OnTap);
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
+        WhileEnabled(this), &SetAnimatorParamOnTapGesture::OnTap);
 }
 
 void SetAnimatorParamOnTapGesture::OnTap(const Engine::Pointer&)

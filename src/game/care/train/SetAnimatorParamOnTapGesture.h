@@ -18,7 +18,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnTap(const Engine::Pointer& pointer);
 
     Engine::Ref<Engine::Animator> _animator;

@@ -31,12 +31,7 @@ void ExecutionFSMController::Init()
     _episodeChanged->Add(this, &ExecutionFSMController::OnProgressionEpisodeChanged);
 }
 
-void ExecutionFSMController::Dispose()
-{
-    if (_episodeChanged)
-        _episodeChanged->Remove(this, &ExecutionFSMController::OnProgressionEpisodeChanged);
-    RemoveMachine();
-}
+void ExecutionFSMController::Dispose() { RemoveMachine(); }
 
 /// Without an episode there is nothing to make; the next one announces itself.
 Core::AsyncProcess ExecutionFSMController::Load()

@@ -67,12 +67,6 @@ void ProgressionManager::Init()
     _episodeChanged->Add(this, &ProgressionManager::OnEpisodeChanged);
 }
 
-void ProgressionManager::Dispose()
-{
-    if (_episodeChanged)
-        _episodeChanged->Remove(this, &ProgressionManager::OnEpisodeChanged);
-}
-
 void ProgressionManager::Sync(Core::State& state)
 {
     const std::string none;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/scenes/ISceneLoadable.h"
@@ -35,7 +34,6 @@ class ProgressionEpisodeAction;
 class ProgressionManager final : public Core::BaseBehaviour,
                                  public Core::IInjectable,
                                  public Core::IInitable,
-                                 public Core::IDisposable,
                                  public Core::ISynchronizable,
                                  public Core::ISceneLoadable {
 public:
@@ -66,7 +64,6 @@ private:
     void Init() override;
     void Sync(Core::State& state) override;
     Core::AsyncProcess Load() override;
-    void Dispose() override;
 
     Engine::Ref<ProgressionChapterAction> FindChapterAction(const std::string& guid) const;
     void SelectChapter(const std::string& guid);

@@ -34,12 +34,7 @@ void ProgressionUnlockLoadingRaiser::OnEnabled()
         _loadingScreenLock.Release();
 }
 
-void ProgressionUnlockLoadingRaiser::Dispose()
-{
-    OnEnabled();
-    if (_loadingPresenter)
-        _loadingPresenter->ScreenHidden.Remove(this, &ProgressionUnlockLoadingRaiser::OnScreenHidden);
-}
+void ProgressionUnlockLoadingRaiser::Dispose() { OnEnabled(); }
 
 void ProgressionUnlockLoadingRaiser::OnScreenHidden()
 {

@@ -45,12 +45,6 @@ void DailyRewardsSystem::Init()
         _dailyRewardsLocalNotificationData, _unlockLevel, _levelCompleteChecker));
 }
 
-void DailyRewardsSystem::Dispose()
-{
-    if (_saveGroup)
-        _saveGroup->Loaded.Remove(this, &DailyRewardsSystem::OnSaveGroupLoaded);
-}
-
 void DailyRewardsSystem::Sync(Core::State& state)
 {
     state.Sync("rewardsProgress", _currentRewardIndex);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/scenes/SceneReference.h"
@@ -32,7 +31,6 @@ class SoftNotificationsManager;
 class DailyRewardsSystem final : public Core::BaseBehaviour,
                                  public Core::IInjectable,
                                  public Core::IInitable,
-                                 public Core::IDisposable,
                                  public Core::ISynchronizable {
 public:
     static void Describe(Engine::TypeBuilder<DailyRewardsSystem>& type);
@@ -53,7 +51,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void Sync(Core::State& state) override;
 
     void OnSaveGroupLoaded();

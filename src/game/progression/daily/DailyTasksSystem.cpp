@@ -36,12 +36,6 @@ void DailyTasksSystem::Init()
     _saveGroup->Loaded.Add(this, &DailyTasksSystem::OnSaveGroupLoaded);
 }
 
-void DailyTasksSystem::Dispose()
-{
-    if (_saveGroup)
-        _saveGroup->Loaded.Remove(this, &DailyTasksSystem::OnSaveGroupLoaded);
-}
-
 void DailyTasksSystem::Sync(Core::State& state)
 {
     state.Sync("DailyTasks", _tasks, *this);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/state/ISynchronizable.h"
 #include "core/state/ObjectSynchronizationFactory.h"
@@ -21,7 +20,6 @@ namespace Morvane::Game {
 /// A new day begins for them when the game is started; rewards that he hasn't taken are kept for him.
 class DailyTasksSystem final : public Core::ObjectSynchronizationFactory<BaseDailyTask>,
                                public Core::IInitable,
-                               public Core::IDisposable,
                                public Core::ISynchronizable {
 public:
     using Task = std::shared_ptr<BaseDailyTask>;
@@ -43,7 +41,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void Sync(Core::State& state) override;
 
     void OnSaveGroupLoaded();

@@ -21,14 +21,6 @@ void LevelDailyTask::Init()
     _gameStatesSystem->UnLoaded.Add(States::Match3, this, &LevelDailyTask::OnLevelUnLoaded);
 }
 
-void LevelDailyTask::Dispose()
-{
-    if (!_gameStatesSystem)
-        return;
-    _gameStatesSystem->Loaded.Remove(States::Match3, this, &LevelDailyTask::OnLevelLoaded);
-    _gameStatesSystem->UnLoaded.Remove(States::Match3, this, &LevelDailyTask::OnLevelUnLoaded);
-}
-
 void LevelDailyTask::OnLevelLoaded(Core::GameStatesAgent& level) { _agent = CreateAgent(level.GetInstantiator()); }
 
 void LevelDailyTask::OnLevelUnLoaded(Core::GameStatesAgent& level)

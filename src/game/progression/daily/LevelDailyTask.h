@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "game/progression/daily/BaseDailyTask.h"
@@ -13,14 +12,10 @@ class GameStatesSystem;
 namespace Morvane::Game {
 
 /// A task that counts something in each level that the player wins.
-class LevelDailyTask : public BaseDailyTask,
-                       public Core::IInjectable,
-                       public Core::IInitable,
-                       public Core::IDisposable {
+class LevelDailyTask : public BaseDailyTask, public Core::IInjectable, public Core::IInitable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void OnLevelLoaded(Core::GameStatesAgent& level);
     void OnLevelUnLoaded(Core::GameStatesAgent& level);

@@ -39,16 +39,6 @@ void HasPossibleQuestsToCompleteDelegate::Init()
     _softCurrency->CountChanged.Add(this, &HasPossibleQuestsToCompleteDelegate::OnSoftCurrencyChanged);
 }
 
-void HasPossibleQuestsToCompleteDelegate::Dispose()
-{
-    if (_questsActivatedEvent)
-        _questsActivatedEvent->Remove(this, &HasPossibleQuestsToCompleteDelegate::CheckPossibleQuestsToComplete);
-    if (_questStateChangedEvent)
-        _questStateChangedEvent->Remove(this, &HasPossibleQuestsToCompleteDelegate::OnQuestStateChanged);
-    if (_softCurrency)
-        _softCurrency->CountChanged.Remove(this, &HasPossibleQuestsToCompleteDelegate::OnSoftCurrencyChanged);
-}
-
 void HasPossibleQuestsToCompleteDelegate::CheckPossibleQuestsToComplete()
 {
     const int previous = std::exchange(_amount, CountPossibleQuests());

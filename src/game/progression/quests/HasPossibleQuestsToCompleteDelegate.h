@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "game/progression/quests/Quest.h"
@@ -19,8 +18,7 @@ class QuestManager;
 /// Counts the quests that the player could start and pay now.
 class HasPossibleQuestsToCompleteDelegate final : public Core::BaseBehaviour,
                                                   public Core::IInjectable,
-                                                  public Core::IInitable,
-                                                  public Core::IDisposable {
+                                                  public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<HasPossibleQuestsToCompleteDelegate>& type);
 
@@ -33,7 +31,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void OnQuestStateChanged(Engine::Ref<Quest>, Quest::QuestState) { CheckPossibleQuestsToComplete(); }
     void OnSoftCurrencyChanged(int, int) { CheckPossibleQuestsToComplete(); }

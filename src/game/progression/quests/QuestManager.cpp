@@ -75,14 +75,7 @@ void QuestManager::Init()
     _questGroupProgress = _dataVariablesManager->GetVariableShared<float>(_questGroupProgressValueAsset);
 }
 
-void QuestManager::Dispose()
-{
-    if (_episodeChanged)
-        _episodeChanged->Remove(this, &QuestManager::ActivateQuests);
-    if (_questActivityCompleted)
-        _questActivityCompleted->Remove(this, &QuestManager::OnQuestActivityCompleted);
-    _quests.clear();
-}
+void QuestManager::Dispose() { _quests.clear(); }
 
 // Saves
 

@@ -51,11 +51,12 @@ void AdsManager::InjectDependencies(Core::DependencyContainer& container)
     _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
     _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
     _cheatPanel = container.Resolve<Core::CheatPanel>();
-    container.Resolve<Core::SaveGroup>()->RegisterSynchronizable("AdsManager", *this);
+    _saveGroup = container.Resolve<Core::SaveGroup>();
 }
 
 void AdsManager::Init()
 {
+    _saveGroup->RegisterSynchronizable("AdsManager", *this);
     _cheatPanel->AddDrawer(_category, { this, &AdsManager::DrawCheats });
     _overriddenCohortDataName = _defaultCohortData->GetCohortName();
 }

@@ -110,6 +110,7 @@ private:
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
     Engine::Ref<Core::GameStatesSystem> _gameStatesSystem;
     Engine::Ref<Core::CheatPanel> _cheatPanel;
+    Engine::Ref<Core::SaveGroup> _saveGroup;
 
     Engine::AssetRef<CohortData> _currentCohort;
     bool _overrideCohorts = false;

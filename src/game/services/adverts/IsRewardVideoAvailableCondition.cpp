@@ -24,12 +24,6 @@ void IsRewardVideoAvailableCondition::Init()
     _adsManager->CohortChanged.Add(this, &IsRewardVideoAvailableCondition::CheckCondition);
 }
 
-void IsRewardVideoAvailableCondition::Dispose()
-{
-    if (_adsManager)
-        _adsManager->CohortChanged.Remove(this, &IsRewardVideoAvailableCondition::CheckCondition);
-}
-
 bool IsRewardVideoAvailableCondition::ShouldBeActive() const
 {
     return _adsManager->IsRewardedAvailable(_rewardedPlacementName);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/activity/IActivityCondition.h"
@@ -21,8 +20,7 @@ class AdsManager;
 class IsRewardVideoAvailableCondition final : public Core::BaseBehaviour,
                                               public Core::IActivityCondition,
                                               public Core::IInjectable,
-                                              public Core::IInitable,
-                                              public Core::IDisposable {
+                                              public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<IsRewardVideoAvailableCondition>& type);
 
@@ -33,7 +31,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     std::string _rewardedPlacementName;
 

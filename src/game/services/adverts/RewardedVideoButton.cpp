@@ -11,9 +11,10 @@ REGISTER_TYPE(RewardedVideoButton);
 
 Engine::Button& RewardedVideoButton::GetButton() const { return *GetObject().Get<Engine::Button>(); }
 
-void RewardedVideoButton::OnEnabled() { GetButton().Clicked.Add(this, &RewardedVideoButton::DisableButton); }
-
-void RewardedVideoButton::OnDisabled() { GetButton().Clicked.Remove(this, &RewardedVideoButton::DisableButton); }
+void RewardedVideoButton::OnEnabled()
+{
+    GetButton().Clicked.Add(WhileEnabled(this), &RewardedVideoButton::DisableButton);
+}
 
 void RewardedVideoButton::Show()
 {

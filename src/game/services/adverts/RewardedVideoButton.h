@@ -22,7 +22,6 @@ protected:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 
     Engine::Button& GetButton() const;
     void SetInteractable(bool isInteractable);

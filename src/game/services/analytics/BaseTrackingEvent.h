@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/nodes/DictionaryNode.h"
@@ -25,16 +24,12 @@ class LocalSessionManager;
 class Match3SessionIdProvider;
 
 /// Tells the analytics about one kind of moment. It only watches the game and never changes it.
-class BaseTrackingEvent : public Core::BaseBehaviour,
-                          public Core::IInjectable,
-                          public Core::IInitable,
-                          public Core::IDisposable {
+class BaseTrackingEvent : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 protected:
     using Parameters = Core::DictionaryNode;
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override { }
-    void Dispose() override { }
 
     void Send(const std::string& eventName, const Parameters& parameters) const;
     void AddSession(Parameters& parameters) const;

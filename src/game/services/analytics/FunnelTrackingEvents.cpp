@@ -32,8 +32,10 @@ void BaseFunnelTrackingEvent::Describe(Engine::TypeBuilder<BaseFunnelTrackingEve
 void BaseFunnelTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     _sender.InjectDependencies(container);
-    container.Resolve<Core::SaveGroup>()->RegisterSynchronizable(_id->GetGuid(), *this);
+    _saveGroup = container.Resolve<Core::SaveGroup>();
 }
+
+void BaseFunnelTrackingEvent::Init() { _saveGroup->RegisterSynchronizable(_id->GetGuid(), *this); }
 
 void BaseFunnelTrackingEvent::Sync(Core::State& state) { state.Sync("IsTracked", _isTracked); }
 
@@ -51,15 +53,9 @@ void OnM3GoalsCompletedTrackingEvent::InjectDependencies(Core::DependencyContain
 
 void OnM3GoalsCompletedTrackingEvent::Init()
 {
+    BaseFunnelTrackingEvent::Init();
     _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &OnM3GoalsCompletedTrackingEvent::TrackFunnelStep },
         Match3::LevelSucceededEventReceivingOrder::LevelSystem);
-}
-
-void OnM3GoalsCompletedTrackingEvent::Dispose()
-{
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelSucceededEventHandler(
-            { this, &OnM3GoalsCompletedTrackingEvent::TrackFunnelStep });
 }
 
 void OnM3RewardReceivedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
@@ -70,13 +66,8 @@ void OnM3RewardReceivedTrackingEvent::InjectDependencies(Core::DependencyContain
 
 void OnM3RewardReceivedTrackingEvent::Init()
 {
+    BaseFunnelTrackingEvent::Init();
     _levelRewardSequence->Performed.Add(this, &OnM3RewardReceivedTrackingEvent::TrackFunnelStep);
-}
-
-void OnM3RewardReceivedTrackingEvent::Dispose()
-{
-    if (_levelRewardSequence)
-        _levelRewardSequence->Performed.Remove(this, &OnM3RewardReceivedTrackingEvent::TrackFunnelStep);
 }
 
 // A step for each level
@@ -126,12 +117,6 @@ void TrackingEventSenderOnLevelStarted::Init()
     _levelStartNotifier->LevelStarted.Add(this, &TrackingEventSenderOnLevelStarted::TrackEvent);
 }
 
-void TrackingEventSenderOnLevelStarted::Dispose()
-{
-    if (_levelStartNotifier)
-        _levelStartNotifier->LevelStarted.Remove(this, &TrackingEventSenderOnLevelStarted::TrackEvent);
-}
-
 void TrackingEventSenderOnLevelCompleted::InjectDependencies(Core::DependencyContainer& container)
 {
     TrackingEventSenderByLevel::InjectDependencies(container);
@@ -142,13 +127,6 @@ void TrackingEventSenderOnLevelCompleted::Init()
 {
     _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &TrackingEventSenderOnLevelCompleted::TrackEvent },
         Match3::LevelSucceededEventReceivingOrder::LevelFailureSystem);
-}
-
-void TrackingEventSenderOnLevelCompleted::Dispose()
-{
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelSucceededEventHandler(
-            { this, &TrackingEventSenderOnLevelCompleted::TrackEvent });
 }
 
 // In machines

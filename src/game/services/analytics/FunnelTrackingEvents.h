@@ -1,9 +1,12 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "engine/fsm/FsmStep.h"
 #include "game/services/analytics/FunnelStep.h"
 #include "match3/levels/LevelReference.h"
+
+namespace Morvane::Core {
+class SaveGroup;
+}
 
 namespace Morvane::Match3 {
 class ICurrentLevelInfoProvider;
@@ -18,7 +21,6 @@ namespace Morvane::Game {
 class BaseFunnelTrackingEvent : public Core::BaseBehaviour,
                                 public Core::IInjectable,
                                 public Core::IInitable,
-                                public Core::IDisposable,
                                 public Core::ISynchronizable {
 public:
     static void Describe(Engine::TypeBuilder<BaseFunnelTrackingEvent>& type);
@@ -27,8 +29,7 @@ public:
 
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Init() override { }
-    void Dispose() override { }
+    void Init() override;
 
 private:
     void Sync(Core::State& state) override;
@@ -36,6 +37,7 @@ private:
     Engine::AssetRef<TutorialFunnelId> _id;
 
     FunnelStepSender _sender;
+    Engine::Ref<Core::SaveGroup> _saveGroup;
     bool _isTracked = false;
 };
 
@@ -56,7 +58,6 @@ class OnButtonPressFunnelTrackingEvent final : public BaseFunnelTrackingEvent { 
 class OnM3GoalsCompletedTrackingEvent final : public BaseFunnelTrackingEvent {
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
 };
@@ -65,16 +66,12 @@ class OnM3GoalsCompletedTrackingEvent final : public BaseFunnelTrackingEvent {
 class OnM3RewardReceivedTrackingEvent final : public BaseFunnelTrackingEvent {
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     Engine::Ref<Match3::LevelRewardSequence> _levelRewardSequence;
 };
 
 /// Tells of the step that belongs to the current level, once for each player.
-class TrackingEventSenderByLevel : public Core::BaseBehaviour,
-                                   public Core::IInjectable,
-                                   public Core::IInitable,
-                                   public Core::IDisposable {
+class TrackingEventSenderByLevel : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     struct LevelTutorialItem {
         static void Describe(Engine::TypeBuilder<LevelTutorialItem>& type);
@@ -92,7 +89,6 @@ public:
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override { }
-    void Dispose() override { }
 
 private:
     std::vector<LevelTutorialItem> _levelEventMap;
@@ -109,7 +105,6 @@ class TrackingEventSenderOnButtonPressed final : public TrackingEventSenderByLev
 class TrackingEventSenderOnLevelStarted final : public TrackingEventSenderByLevel {
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     Engine::Ref<Match3::LevelStartNotifier> _levelStartNotifier;
 };
@@ -118,7 +113,6 @@ class TrackingEventSenderOnLevelStarted final : public TrackingEventSenderByLeve
 class TrackingEventSenderOnLevelCompleted final : public TrackingEventSenderByLevel {
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
 };

@@ -34,14 +34,6 @@ void LevelEndedTrackingEvent::Init()
     _levelFailureSystem->LevelFailed.Add(this, &LevelEndedTrackingEvent::OnLevelFailed);
 }
 
-void LevelEndedTrackingEvent::Dispose()
-{
-    if (!_levelFailureSystem)
-        return;
-    _levelFailureSystem->LevelSucceeded.Remove(this, &LevelEndedTrackingEvent::OnLevelSucceeded);
-    _levelFailureSystem->LevelFailed.Remove(this, &LevelEndedTrackingEvent::OnLevelFailed);
-}
-
 void LevelEndedTrackingEvent::OnEnabled()
 {
     _levelName = GetLevelName();
@@ -87,12 +79,6 @@ void IngameBoosterUsedTrackingEvent::InjectDependencies(Core::DependencyContaine
 void IngameBoosterUsedTrackingEvent::Init()
 {
     _hammerSystem->StrikingBegin.Add(this, &IngameBoosterUsedTrackingEvent::OnStrikingBegin);
-}
-
-void IngameBoosterUsedTrackingEvent::Dispose()
-{
-    if (_hammerSystem)
-        _hammerSystem->StrikingBegin.Remove(this, &IngameBoosterUsedTrackingEvent::OnStrikingBegin);
 }
 
 void IngameBoosterUsedTrackingEvent::OnStrikingBegin(Match3::CellComponent&)

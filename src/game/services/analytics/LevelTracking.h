@@ -22,7 +22,6 @@ class LevelEndedTrackingEvent final : public BaseLevelTrackingEvent {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -44,7 +43,6 @@ class IngameBoosterUsedTrackingEvent final : public BaseLevelTrackingEvent {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnStrikingBegin(Match3::CellComponent&);
 
     Engine::Ref<Match3::HammerSystem> _hammerSystem;

@@ -31,15 +31,6 @@ void ProductPackPurchaseTrackingEvent::Init()
         pack->Purchased.Add(this, &ProductPackPurchaseTrackingEvent::OnPurchased);
 }
 
-void ProductPackPurchaseTrackingEvent::Dispose()
-{
-    for (const auto& pack : std::exchange(_watched, {}))
-        if (pack)
-            pack->Purchased.Remove(this, &ProductPackPurchaseTrackingEvent::OnPurchased);
-    for (auto* amount : { &_previousCoins, &_previousGems, &_previousLives })
-        amount->Watch(nullptr);
-}
-
 void ProductPackPurchaseTrackingEvent::OnPurchased(Core::ProductPackInstance& pack)
 {
     const auto* price = pack.GetPrice();
@@ -73,12 +64,6 @@ void QuestCompletedTracking::Init()
 {
     _questCompleted = _dataVariablesManager->GetEventShared(_questCompletedEventAsset);
     _questCompleted->Add(this, &QuestCompletedTracking::OnQuestCompleted);
-}
-
-void QuestCompletedTracking::Dispose()
-{
-    if (_questCompleted)
-        _questCompleted->Remove(this, &QuestCompletedTracking::OnQuestCompleted);
 }
 
 void QuestCompletedTracking::OnQuestCompleted()

@@ -20,7 +20,6 @@ class ProductPackPurchaseTrackingEvent final : public BaseTrackingEvent {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnPurchased(Core::ProductPackInstance& pack);
 
     Engine::Ref<Core::ProductPackInstanceContainer> _packs;
@@ -42,7 +41,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnQuestCompleted();
 
     Engine::AssetRef<Core::DataVariableAssetEvent> _questCompletedEventAsset;

@@ -58,12 +58,6 @@ void SessionStartTrackingEvent::Init()
     GetSessions()->SessionStart.Add(this, &SessionStartTrackingEvent::OnSessionStarted);
 }
 
-void SessionStartTrackingEvent::Dispose()
-{
-    if (GetSessions())
-        GetSessions()->SessionStart.Remove(this, &SessionStartTrackingEvent::OnSessionStarted);
-}
-
 void SessionStartTrackingEvent::OnSessionStarted()
 {
     Parameters parameters;
@@ -72,12 +66,6 @@ void SessionStartTrackingEvent::OnSessionStarted()
 }
 
 void SessionEndTrackingEvent::Init() { GetSessions()->SessionEnds.Add(this, &SessionEndTrackingEvent::OnSessionEnded); }
-
-void SessionEndTrackingEvent::Dispose()
-{
-    if (GetSessions())
-        GetSessions()->SessionEnds.Remove(this, &SessionEndTrackingEvent::OnSessionEnded);
-}
 
 void SessionEndTrackingEvent::OnSessionEnded()
 {

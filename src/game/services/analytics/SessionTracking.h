@@ -41,7 +41,6 @@ private:
 class SessionStartTrackingEvent final : public SessionTrackingEvent {
 private:
     void Init() override;
-    void Dispose() override;
     void OnSessionStarted();
 };
 
@@ -49,7 +48,6 @@ private:
 class SessionEndTrackingEvent final : public SessionTrackingEvent {
 private:
     void Init() override;
-    void Dispose() override;
     void OnSessionEnded();
 };
 

@@ -43,12 +43,6 @@ void ChipMatchAgent::Init()
 
 void ChipMatchAgent::Dispose()
 {
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelSucceededEventHandler({ this, &ChipMatchAgent::OnLevelSucceeded });
-    if (_generationSystem)
-        _generationSystem->RemoveChipGeneratedEventHandler({ this, &ChipMatchAgent::OnChipGenerated });
-    if (_impactSystem)
-        _impactSystem->ChipConsumed.Remove(this, &ChipMatchAgent::OnChipConsumed);
     _collectedChips = {};
     _createdBonusChips = {};
 }

@@ -35,8 +35,6 @@ void OnBoardingLocalNotificationsManager::Init()
 
 void OnBoardingLocalNotificationsManager::Dispose()
 {
-    if (_saveGroup)
-        _saveGroup->Loaded.Remove(this, &OnBoardingLocalNotificationsManager::OnSaveGroupLoaded);
     if (_notifications)
         _notifications->UnRegisterProvider(GetId());
 }

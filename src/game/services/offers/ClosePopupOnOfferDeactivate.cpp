@@ -25,12 +25,6 @@ void ClosePopupOnOfferDeactivate::Init()
     _offerInstance->GetOfferActivityChanged().Add(this, &ClosePopupOnOfferDeactivate::OnActivityChanged);
 }
 
-void ClosePopupOnOfferDeactivate::Dispose()
-{
-    if (_offerInstance)
-        _offerInstance->GetOfferActivityChanged().Remove(this, &ClosePopupOnOfferDeactivate::OnActivityChanged);
-}
-
 void ClosePopupOnOfferDeactivate::OnActivityChanged()
 {
     if (!_offerInstance->IsActive())

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "game/services/offers/OffersManager.h"
@@ -13,17 +12,13 @@ class Popup;
 namespace Morvane::Game {
 
 /// Closes the popup of an offer when that ends.
-class ClosePopupOnOfferDeactivate final : public Core::BaseBehaviour,
-                                          public Core::IInjectable,
-                                          public Core::IInitable,
-                                          public Core::IDisposable {
+class ClosePopupOnOfferDeactivate final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<ClosePopupOnOfferDeactivate>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnActivityChanged();
 
     Engine::AssetRef<Offer> _offer;

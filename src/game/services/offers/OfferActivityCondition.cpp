@@ -23,11 +23,4 @@ void OfferActivityCondition::Init()
     _offersManager->GetOfferInstance(_offer)->GetOfferActivityChanged().Add(this, &OfferActivityCondition::OnChanged);
 }
 
-void OfferActivityCondition::Dispose()
-{
-    if (_offersManager)
-        _offersManager->GetOfferInstance(_offer)->GetOfferActivityChanged().Remove(
-            this, &OfferActivityCondition::OnChanged);
-}
-
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/activity/IActivityCondition.h"
@@ -13,8 +12,7 @@ namespace Morvane::Game {
 class OfferActivityCondition final : public Core::BaseBehaviour,
                                      public Core::IActivityCondition,
                                      public Core::IInjectable,
-                                     public Core::IInitable,
-                                     public Core::IDisposable {
+                                     public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<OfferActivityCondition>& type);
 
@@ -23,7 +21,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnChanged() { ShouldBeActiveChanged.Raise(); }
 
     Engine::AssetRef<Offer> _offer;

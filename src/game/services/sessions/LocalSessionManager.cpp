@@ -21,17 +21,13 @@ void LocalSessionManager::Describe(Engine::TypeBuilder<LocalSessionManager>& typ
 void LocalSessionManager::InjectDependencies(Core::DependencyContainer& container)
 {
     _currentLevel = container.Resolve<Match3::ICurrentLevelInfoProvider>();
-    container.Resolve<Core::SaveGroup>()->RegisterSynchronizable("LocalSessionManager", *this);
+    _saveGroup = container.Resolve<Core::SaveGroup>();
 }
 
 void LocalSessionManager::Init()
 {
+    _saveGroup->RegisterSynchronizable("LocalSessionManager", *this);
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &LocalSessionManager::OnPointerPressed);
-}
-
-void LocalSessionManager::Dispose()
-{
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(this, &LocalSessionManager::OnPointerPressed);
 }
 
 void LocalSessionManager::Sync(Core::State& state) { state.Sync("SessionAmount", _sessionAmount); }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/ISynchronizable.h"
@@ -10,6 +9,10 @@
 #include "engine/Routine.h"
 
 #include <string>
+
+namespace Morvane::Core {
+class SaveGroup;
+}
 
 namespace Morvane::Engine {
 struct Pointer;
@@ -28,7 +31,6 @@ namespace Morvane::Game {
 class LocalSessionManager final : public Core::BaseBehaviour,
                                   public Core::IInjectable,
                                   public Core::IInitable,
-                                  public Core::IDisposable,
                                   public Core::ISynchronizable {
 public:
     static void Describe(Engine::TypeBuilder<LocalSessionManager>& type);
@@ -47,7 +49,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void Sync(Core::State& state) override;
     void OnEnabled() override { StartChecking(); }
     void OnApplicationFocused(bool isFocused) override;
@@ -61,6 +62,7 @@ private:
 
     Engine::TimeSpan _sessionExpiredTime; ///< without a touch
 
+    Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<Match3::ICurrentLevelInfoProvider> _currentLevel;
     std::string _guid = "00000000-0000-0000-0000-000000000000";
     int _sessionAmount = 0;

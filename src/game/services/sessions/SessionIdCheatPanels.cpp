@@ -20,12 +20,9 @@ void SessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& containe
     _cheatPanel = container.Resolve<Core::CheatPanel>();
 }
 
-void SessionIdCheatPanel::OnEnabled() { _cheatPanel->AddDrawer(_category, { this, &SessionIdCheatPanel::DrawCheats }); }
-
-void SessionIdCheatPanel::OnDisabled()
+void SessionIdCheatPanel::OnEnabled()
 {
-    if (_cheatPanel)
-        _cheatPanel->RemoveDrawer(_category, { this, &SessionIdCheatPanel::DrawCheats });
+    _cheatPanel->AddDrawer(_category, { WhileEnabled(this), &SessionIdCheatPanel::DrawCheats });
 }
 
 void SessionIdCheatPanel::DrawCheats(Engine::DebugPage& page) { page.Label(GetLabel()); }

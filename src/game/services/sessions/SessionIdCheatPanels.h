@@ -18,7 +18,6 @@ protected:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void DrawCheats(Engine::DebugPage& page);
     virtual std::string GetLabel() const = 0;
 

@@ -31,12 +31,6 @@ void UserSettings::Init()
         _nameAnnounced->Add(this, &UserSettings::SetUserName);
 }
 
-void UserSettings::Dispose()
-{
-    if (_nameAnnounced)
-        _nameAnnounced->Remove(this, &UserSettings::SetUserName);
-}
-
 void UserSettings::Sync(Core::State& state)
 {
     state.Sync("UserName", _userName, std::string());

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/sound/AudioMixerExposedParameter.h"
@@ -26,7 +25,6 @@ enum class ToggleOption { On = 0, Off = 1 };
 class UserSettings final : public Core::BaseBehaviour,
                            public Core::IInjectable,
                            public Core::IInitable,
-                           public Core::IDisposable,
                            public Core::ISynchronizable {
 public:
     static void Describe(Engine::TypeBuilder<UserSettings>& type);
@@ -52,7 +50,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void Sync(Core::State& state) override;
 
     static ToggleOption IsActive(const Core::AudioMixerExposedParameter& parameter);

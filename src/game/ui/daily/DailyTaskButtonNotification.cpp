@@ -18,12 +18,6 @@ void DailyTaskButtonNotification::Init()
     _dailyTasksSystem->RewardClaimed.Add(this, &DailyTaskButtonNotification::OnRewardClaimed);
 }
 
-void DailyTaskButtonNotification::Dispose()
-{
-    if (_dailyTasksSystem)
-        _dailyTasksSystem->RewardClaimed.Remove(this, &DailyTaskButtonNotification::OnRewardClaimed);
-}
-
 bool DailyTaskButtonNotification::ShouldBeActive() const { return _dailyTasksSystem->ContainsRewards(); }
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/activity/IActivityCondition.h"
@@ -15,15 +14,13 @@ class DailyTasksSystem;
 class DailyTaskButtonNotification final : public Core::BaseBehaviour,
                                           public Core::IActivityCondition,
                                           public Core::IInjectable,
-                                          public Core::IInitable,
-                                          public Core::IDisposable {
+                                          public Core::IInitable {
 public:
     bool ShouldBeActive() const override;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnRewardClaimed(BaseDailyTask&) { ShouldBeActiveChanged.Raise(); }
 
     Engine::Ref<DailyTasksSystem> _dailyTasksSystem;

@@ -32,12 +32,6 @@ void DailyTasksPanelController::InjectDependencies(Core::DependencyContainer& co
     _dailyTasksSystem = container.Resolve<DailyTasksSystem>();
 }
 
-void DailyTasksPanelController::Dispose()
-{
-    if (_dailyTasksSystem)
-        _dailyTasksSystem->RewardClaimed.Remove(this, &DailyTasksPanelController::OnRewardClaimed);
-}
-
 void DailyTasksPanelController::OnWake()
 {
     AddRow(*_dailyTasksSystem->GetTasksCompleteTask(), *_mainQuestContainer);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/Asset.h"
 #include "engine/Routine.h"
@@ -25,13 +24,12 @@ class DailyTaskViewFactory;
 class PurchasedRewardsFlight;
 
 /// Lists the tasks of the day, and lets the player take their rewards, one by one or all together.
-class DailyTasksPanelController final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IDisposable {
+class DailyTasksPanelController final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<DailyTasksPanelController>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Dispose() override;
     void OnWake() override;
     void OnEnabled() override;
 

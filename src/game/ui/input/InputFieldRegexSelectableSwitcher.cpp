@@ -22,14 +22,8 @@ void InputFieldRegexSelectableSwitcher::OnWake() { _inputField = GetObject().Get
 
 void InputFieldRegexSelectableSwitcher::OnEnabled()
 {
-    _inputField->Changed.Add(this, &InputFieldRegexSelectableSwitcher::Update);
+    _inputField->Changed.Add(WhileEnabled(this), &InputFieldRegexSelectableSwitcher::Update);
     Update(_inputField->GetText());
-}
-
-void InputFieldRegexSelectableSwitcher::OnDisabled()
-{
-    if (_inputField)
-        _inputField->Changed.Remove(this, &InputFieldRegexSelectableSwitcher::Update);
 }
 
 void InputFieldRegexSelectableSwitcher::SetMatchPattern(std::string pattern)

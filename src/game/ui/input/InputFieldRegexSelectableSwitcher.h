@@ -22,7 +22,6 @@ public:
 private:
     void OnWake() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void Update(const std::string& text);
 
     std::string _matchPattern;

@@ -24,18 +24,12 @@ void CountedItemCountThresholdActivityPresenter::InjectDependencies(Core::Depend
 
 void CountedItemCountThresholdActivityPresenter::Initialize(Core::CountedItem& model)
 {
-    Dispose();
+    if (_countedItemInstance)
+        _countedItemInstance->CountChanged.Remove(this, &CountedItemCountThresholdActivityPresenter::OnCountChanged);
     _countedItemInstance = _countedItemInstanceContainer->FindInstance(model);
     _countedItemInstance->CountChanged.Add(this, &CountedItemCountThresholdActivityPresenter::OnCountChanged);
     const int count = _countedItemInstance->GetCount();
     OnCountChanged(count, count);
-}
-
-void CountedItemCountThresholdActivityPresenter::Dispose()
-{
-    if (_countedItemInstance)
-        _countedItemInstance->CountChanged.Remove(this, &CountedItemCountThresholdActivityPresenter::OnCountChanged);
-    _countedItemInstance = nullptr;
 }
 
 void CountedItemCountThresholdActivityPresenter::OnCountChanged(int count, int)

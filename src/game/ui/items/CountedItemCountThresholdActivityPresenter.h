@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/presenters/IPresenter.h"
 #include "core/state/items/CountedItem.h"
@@ -15,7 +14,6 @@ namespace Morvane::Game {
 /// Shows its children while the player has enough of an item, or while he has too few.
 class CountedItemCountThresholdActivityPresenter final : public Core::BaseBehaviour,
                                                          public Core::IPresenter<Core::CountedItem>,
-                                                         public Core::IDisposable,
                                                          public Core::IInjectable {
 public:
     enum class ThresholdCondition { More = 0, MoreOrEqual = 1, Less = 2, LessOrEqual = 3 };
@@ -26,7 +24,6 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Dispose() override;
 
     void OnCountChanged(int count, int previousCount);
     bool IsMet(int count) const;

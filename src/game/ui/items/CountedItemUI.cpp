@@ -123,7 +123,7 @@ void CountedItemUI::Finish(bool& isInProgress, Callbacks& callbacks)
 {
     isInProgress = false;
     for (const auto& callback : std::exchange(callbacks, {}))
-        callback();
+        callback.Notify();
 }
 
 }

@@ -35,7 +35,8 @@ void LivesTimerPresenter::Init()
 
 void LivesTimerPresenter::Initialize(Core::Lives& model)
 {
-    OnDisabled();
+    if (_livesInstance)
+        _livesInstance->RestoreUpdated.Remove(this, &LivesTimerPresenter::Update);
     _livesInstance = _countedItemInstanceContainer->FindInstance<Core::LivesInstance>(model);
     if (IsActiveAndEnabled())
         OnEnabled();
@@ -43,17 +44,10 @@ void LivesTimerPresenter::Initialize(Core::Lives& model)
 
 void LivesTimerPresenter::OnEnabled()
 {
-    OnDisabled();
     if (!_livesInstance)
         return;
-    _livesInstance->RestoreUpdated.Add(this, &LivesTimerPresenter::Update);
+    _livesInstance->RestoreUpdated.Add(WhileEnabled(this), &LivesTimerPresenter::Update);
     Update();
-}
-
-void LivesTimerPresenter::OnDisabled()
-{
-    if (_livesInstance)
-        _livesInstance->RestoreUpdated.Remove(this, &LivesTimerPresenter::Update);
 }
 
 void LivesTimerPresenter::Update()

@@ -34,7 +34,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void Update();
 
     std::string _timeFormat = "mm\\:ss";

@@ -30,13 +30,7 @@ void BoosterTooltipTouchScreenDisabler::Describe(Engine::TypeBuilder<BoosterTool
 void BoosterTooltipTouchScreenDisabler::OnEnabled()
 {
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
-        this, &BoosterTooltipTouchScreenDisabler::OnPressed);
-}
-
-void BoosterTooltipTouchScreenDisabler::OnDisabled()
-{
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(
-        this, &BoosterTooltipTouchScreenDisabler::OnPressed);
+        WhileEnabled(this), &BoosterTooltipTouchScreenDisabler::OnPressed);
 }
 
 void BoosterTooltipTouchScreenDisabler::OnPressed(const Engine::Pointer&) { CloseTooltips(_linkedPresenters); }
@@ -53,13 +47,7 @@ void BoosterTooltipPopUpDisabler::InjectDependencies(Core::DependencyContainer& 
 
 void BoosterTooltipPopUpDisabler::OnEnabled()
 {
-    _popupSystem->PopupClosed.Add(this, &BoosterTooltipPopUpDisabler::OnPopupClosed);
-}
-
-void BoosterTooltipPopUpDisabler::OnDisabled()
-{
-    if (_popupSystem)
-        _popupSystem->PopupClosed.Remove(this, &BoosterTooltipPopUpDisabler::OnPopupClosed);
+    _popupSystem->PopupClosed.Add(WhileEnabled(this), &BoosterTooltipPopUpDisabler::OnPopupClosed);
 }
 
 void BoosterTooltipPopUpDisabler::OnPopupClosed(Core::Popup&) { CloseTooltips(_linkedPresenters); }

@@ -28,7 +28,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnPressed(const Engine::Pointer&);
 
     std::vector<Engine::Ref<BoosterTooltipPresenter>> _linkedPresenters;
@@ -42,7 +41,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnPopupClosed(Core::Popup&);
 
     std::vector<Engine::Ref<BoosterTooltipPresenter>> _linkedPresenters;

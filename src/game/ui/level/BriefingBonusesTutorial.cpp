@@ -17,8 +17,10 @@ void BriefingBonusesTutorial::Describe(Engine::TypeBuilder<BriefingBonusesTutori
 
 void BriefingBonusesTutorial::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve<Core::SaveGroup>()->RegisterSynchronizable(_id, *this);
+    _saveGroup = container.Resolve<Core::SaveGroup>();
 }
+
+void BriefingBonusesTutorial::Init() { _saveGroup->RegisterSynchronizable(_id, *this); }
 
 void BriefingBonusesTutorial::Sync(Core::State& state) { state.Sync("boosterTutorialKnown", _isKnown, false); }
 

@@ -74,13 +74,6 @@ void CharacterExpressionAnimationSystem::Dispose()
 {
     if (const auto pet = std::exchange(_currentPet, nullptr))
         _instantiator->DisposeGameObject(pet);
-    if (_movesRequirement)
-        _movesRequirement->Changed.Remove(this, &CharacterExpressionAnimationSystem::OnMovesCountChanged);
-    if (_complimentSystem)
-        _complimentSystem->OnPlay.Remove(this, &CharacterExpressionAnimationSystem::OnSplashPlayed);
-    if (_levelCompletionRule)
-        _levelCompletionRule->LevelCompletionStateChanged.Remove(
-            this, &CharacterExpressionAnimationSystem::OnCompletionStateChanged);
     Stop(_applying);
 }
 

@@ -38,13 +38,7 @@ void ChipBoosterEquipToggle::Init()
 void ChipBoosterEquipToggle::OnEnabled()
 {
     BaseViewPresenter::OnEnabled();
-    _toggle->Changed.Add(this, &ChipBoosterEquipToggle::ToggleBoosterEquipped);
-}
-
-void ChipBoosterEquipToggle::OnDisabled()
-{
-    BaseViewPresenter::OnDisabled();
-    _toggle->Changed.Remove(this, &ChipBoosterEquipToggle::ToggleBoosterEquipped);
+    _toggle->Changed.Add(WhileEnabled(this), &ChipBoosterEquipToggle::ToggleBoosterEquipped);
 }
 
 Match3::EquippedChipBoosters::BoosterRef ChipBoosterEquipToggle::GetBooster() const

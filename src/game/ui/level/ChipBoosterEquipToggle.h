@@ -31,7 +31,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void UpdateModel() override;
 
     void ToggleBoosterEquipped(bool isEquipped);

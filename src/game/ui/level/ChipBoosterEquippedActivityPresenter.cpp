@@ -25,12 +25,6 @@ void ChipBoosterEquippedActivityPresenter::Init()
     _equippedBoosters->EquippedOrUnequipped.Add(this, &ChipBoosterEquippedActivityPresenter::UpdateView);
 }
 
-void ChipBoosterEquippedActivityPresenter::Dispose()
-{
-    if (_equippedBoosters)
-        _equippedBoosters->EquippedOrUnequipped.Remove(this, &ChipBoosterEquippedActivityPresenter::UpdateView);
-}
-
 void ChipBoosterEquippedActivityPresenter::Initialize(Match3::ChipBooster& booster)
 {
     _booster = Engine::AssetStore::Current().Load<Match3::ChipBooster>(booster.GetPath());

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/presenters/IPresenter.h"
@@ -16,8 +15,7 @@ class ChipBoosterPresenterInitializer final : public Core::PresenterInitializer<
 class ChipBoosterEquippedActivityPresenter final : public Core::BaseBehaviour,
                                                    public Core::IPresenter<Match3::ChipBooster>,
                                                    public Core::IInjectable,
-                                                   public Core::IInitable,
-                                                   public Core::IDisposable {
+                                                   public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<ChipBoosterEquippedActivityPresenter>& type);
 
@@ -28,7 +26,6 @@ private:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void UpdateView(const BoosterRef& booster);
 

@@ -28,17 +28,15 @@ void ExitButtonController::InjectDependencies(Core::DependencyContainer& contain
 
 void ExitButtonController::OnEnabled()
 {
-    _button->Clicked.Add(this, &ExitButtonController::OnButtonClicked);
+    _button->Clicked.Add(WhileEnabled(this), &ExitButtonController::OnButtonClicked);
     _levelCompletionSystem->AddLevelSucceedingEventHandler(
-        { this, &ExitButtonController::StopListening }, Match3::LevelSucceedingEventReceivingOrder::ExitButton);
+        { WhileEnabled(this), &ExitButtonController::OnLevelSucceeding },
+        Match3::LevelSucceedingEventReceivingOrder::ExitButton);
 }
 
-void ExitButtonController::StopListening()
+void ExitButtonController::OnLevelSucceeding()
 {
-    if (_button)
-        _button->Clicked.Remove(this, &ExitButtonController::OnButtonClicked);
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelSucceedingEventHandler({ this, &ExitButtonController::StopListening });
+    _button->Clicked.Remove(this, &ExitButtonController::OnButtonClicked);
 }
 
 Core::AsyncProcess ExitButtonController::Preload() { return _popupSystem->PreloadPopup(_quitPopup); }

@@ -31,13 +31,12 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override { StopListening(); }
     Core::AsyncProcess Preload() override;
 
     void OnButtonClicked();
     void OnAnswered(bool isAccepted) { _isQuitAccepted = isAccepted; }
     void OnQuitPopupClosing();
-    void StopListening();
+    void OnLevelSucceeding();
 
     Engine::Ref<Engine::Button> _button;
     Core::SceneReferenceRef _quitPopup;

@@ -28,14 +28,6 @@ void LevelFailureHandlerPopupsDelegate::Init()
     _levelFailureHandler->OnDebriefingUI.Add(this, &LevelFailureHandlerPopupsDelegate::ShowDebriefing);
 }
 
-void LevelFailureHandlerPopupsDelegate::Dispose()
-{
-    if (!_levelFailureHandler)
-        return;
-    _levelFailureHandler->OnOutOfMovesUI.Remove(this, &LevelFailureHandlerPopupsDelegate::ShowOutOfMoves);
-    _levelFailureHandler->OnDebriefingUI.Remove(this, &LevelFailureHandlerPopupsDelegate::ShowDebriefing);
-}
-
 Core::AsyncProcess LevelFailureHandlerPopupsDelegate::Preload() { return _popupSystem->PreloadPopup(_debriefingPopup); }
 
 void LevelFailureHandlerPopupsDelegate::ShowOutOfMoves(

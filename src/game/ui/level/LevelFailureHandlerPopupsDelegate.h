@@ -2,7 +2,6 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/assets/IResourcePreloader.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/scenes/SceneReference.h"
@@ -22,7 +21,6 @@ namespace Morvane::Game {
 class LevelFailureHandlerPopupsDelegate final : public Core::BaseBehaviour,
                                                 public Core::IInjectable,
                                                 public Core::IInitable,
-                                                public Core::IDisposable,
                                                 public Core::IResourcePreloader {
 public:
     static void Describe(Engine::TypeBuilder<LevelFailureHandlerPopupsDelegate>& type);
@@ -30,7 +28,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     Core::AsyncProcess Preload() override;
 
     void ShowOutOfMoves(const Core::SceneReferenceRef& popup, Core::ProductPackInstance& offer,

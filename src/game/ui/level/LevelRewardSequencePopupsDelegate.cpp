@@ -20,12 +20,6 @@ void LevelRewardSequencePopupsDelegate::Init()
     _levelRewardSequence->OnCompleteUI.Add(this, &LevelRewardSequencePopupsDelegate::ShowCompletion);
 }
 
-void LevelRewardSequencePopupsDelegate::Dispose()
-{
-    if (_levelRewardSequence)
-        _levelRewardSequence->OnCompleteUI.Remove(this, &LevelRewardSequencePopupsDelegate::ShowCompletion);
-}
-
 void LevelRewardSequencePopupsDelegate::ShowCompletion(const Match3::LevelRewardSequence::Completion& completion)
 {
     const auto args = std::make_shared<MissionCompletePopup::Args>();

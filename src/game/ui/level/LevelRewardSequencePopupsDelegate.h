@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "match3/levels/completion/reward/LevelRewardSequence.h"
@@ -11,12 +10,10 @@ namespace Morvane::Game {
 /// Opens the popup that ends a won level.
 class LevelRewardSequencePopupsDelegate final : public Core::BaseBehaviour,
                                                 public Core::IInjectable,
-                                                public Core::IInitable,
-                                                public Core::IDisposable {
+                                                public Core::IInitable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void ShowCompletion(const Match3::LevelRewardSequence::Completion& completion);
 
     Engine::Ref<Core::PopupSystem> _popupSystem;

@@ -21,13 +21,7 @@ void MissionBriefingButtonsController::InjectDependencies(Core::DependencyContai
 
 void MissionBriefingButtonsController::OnEnabled()
 {
-    _playButton->Clicked.Add(this, &MissionBriefingButtonsController::OnPlayTap);
-}
-
-void MissionBriefingButtonsController::OnDisabled()
-{
-    if (_playButton)
-        _playButton->Clicked.Remove(this, &MissionBriefingButtonsController::OnPlayTap);
+    _playButton->Clicked.Add(WhileEnabled(this), &MissionBriefingButtonsController::OnPlayTap);
 }
 
 void MissionBriefingButtonsController::OnPlayTap()

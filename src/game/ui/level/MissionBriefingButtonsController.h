@@ -24,7 +24,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnPlayTap();
 
     Engine::Ref<PlayButtonPresenter> _playButton;

@@ -43,7 +43,7 @@ void PlayButtonPresenter::InjectDependencies(Core::DependencyContainer& containe
 
 void PlayButtonPresenter::OnEnabled()
 {
-    GetObject().Get<Engine::Button>()->Clicked.Add(this, &PlayButtonPresenter::OnClicked);
+    GetObject().Get<Engine::Button>()->Clicked.Add(WhileEnabled(this), &PlayButtonPresenter::OnClicked);
     _instantiator->DisposeGameObject(std::exchange(_playButton, {}));
     const auto& price = _levelFailureSystem->GetFailurePrice();
     if (const auto view = _playButtonViewFactory->FindView(price)) {
@@ -64,7 +64,6 @@ void PlayButtonPresenter::ShowCounter(const Engine::AssetRef<Core::Price>& price
 
 void PlayButtonPresenter::OnDisabled()
 {
-    GetObject().Get<Engine::Button>()->Clicked.Remove(this, &PlayButtonPresenter::OnClicked);
     if (const auto counter = std::exchange(_countedItemUI, {}))
         counter->Hide({});
 }

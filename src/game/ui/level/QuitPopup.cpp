@@ -32,14 +32,7 @@ void QuitPopup::OnEnabled()
 {
     Popup::OnEnabled();
     _levelCompletionSystem->AddLevelSucceedingEventHandler(
-        { this, &QuitPopup::Close }, Match3::LevelSucceedingEventReceivingOrder::QuitPopup);
-}
-
-void QuitPopup::OnDisabled()
-{
-    Popup::OnDisabled();
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelSucceedingEventHandler({ this, &QuitPopup::Close });
+        { WhileEnabled(this), &QuitPopup::Close }, Match3::LevelSucceedingEventReceivingOrder::QuitPopup);
 }
 
 void QuitPopup::RaiseQuitAcceptCallback(bool isAccepted)

@@ -25,7 +25,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void Close() { Hide(); }
 
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;

@@ -35,13 +35,6 @@ void LocalizationSelectionPopup::Init()
     _localizationSystem->LocalizationChanged.Add(this, &LocalizationSelectionPopup::OnLocalizationChanged);
 }
 
-void LocalizationSelectionPopup::Dispose()
-{
-    Popup::Dispose();
-    if (_localizationSystem)
-        _localizationSystem->LocalizationChanged.Remove(this, &LocalizationSelectionPopup::OnLocalizationChanged);
-}
-
 bool LocalizationSelectionPopup::ChangeLanguage(const Core::LocalizationSystem::LocalizationInfo& language)
 {
     if (_isChanging || &language == _localizationSystem->GetCurrentLocalizationInfo())

@@ -24,7 +24,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void OnLocalizationChanged() { SetChanging(false); }
     void SetChanging(bool isChanging);

@@ -24,13 +24,7 @@ void PopupClosingSequence::InjectDependencies(Core::DependencyContainer& contain
     _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
 }
 
-void PopupClosingSequence::OnEnabled() { _popup->Hiding.Add(this, &PopupClosingSequence::OnHiding); }
-
-void PopupClosingSequence::OnDisabled()
-{
-    if (_popup)
-        _popup->Hiding.Remove(this, &PopupClosingSequence::OnHiding);
-}
+void PopupClosingSequence::OnEnabled() { _popup->Hiding.Add(WhileEnabled(this), &PopupClosingSequence::OnHiding); }
 
 /// Without the place it goes with the popup. The place itself may come and go meanwhile, its canvas stays.
 void PopupClosingSequence::OnHiding(Core::Popup&)

@@ -20,7 +20,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnHiding(Core::Popup&);
     void OnArrived(Core::MovementSequence&);
 

@@ -22,13 +22,7 @@ void TooltipPresenter::InjectDependencies(Core::DependencyContainer& container)
     _instantiator = container.Resolve<Core::Instantiator>();
 }
 
-void TooltipPresenter::OnEnabled() { _button->Clicked.Add(this, &TooltipPresenter::ShowTooltip); }
-
-void TooltipPresenter::OnDisabled()
-{
-    if (_button)
-        _button->Clicked.Remove(this, &TooltipPresenter::ShowTooltip);
-}
+void TooltipPresenter::OnEnabled() { _button->Clicked.Add(WhileEnabled(this), &TooltipPresenter::ShowTooltip); }
 
 void TooltipPresenter::ShowTooltip()
 {

@@ -31,7 +31,6 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

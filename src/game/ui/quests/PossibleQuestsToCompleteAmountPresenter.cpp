@@ -27,13 +27,6 @@ void PossibleQuestsToCompleteAmountPresenter::Init()
     _possibleQuests->AmountQuestsToCompleteChanged.Add(this, &PossibleQuestsToCompleteAmountPresenter::UpdateText);
 }
 
-void PossibleQuestsToCompleteAmountPresenter::Dispose()
-{
-    if (_possibleQuests)
-        _possibleQuests->AmountQuestsToCompleteChanged.Remove(
-            this, &PossibleQuestsToCompleteAmountPresenter::UpdateText);
-}
-
 void PossibleQuestsToCompleteAmountPresenter::UpdateText()
 {
     _text->SetText(Engine::FormatText(_format, _possibleQuests->GetAmount()));

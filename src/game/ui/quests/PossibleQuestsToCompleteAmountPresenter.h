@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 
@@ -20,15 +19,13 @@ class HasPossibleQuestsToCompleteDelegate;
 /// Writes how many quests the player could start now.
 class PossibleQuestsToCompleteAmountPresenter final : public Core::BaseBehaviour,
                                                       public Core::IInjectable,
-                                                      public Core::IInitable,
-                                                      public Core::IDisposable {
+                                                      public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<PossibleQuestsToCompleteAmountPresenter>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnEnabled() override { UpdateText(); }
     void UpdateText();
 

@@ -34,12 +34,6 @@ void IsQuestFinishedCondition::InjectDependencies(Core::DependencyContainer& con
 
 void IsQuestFinishedCondition::Init() { _questsLoaded->Add(this, &IsQuestFinishedCondition::CheckCondition); }
 
-void IsQuestFinishedCondition::Dispose()
-{
-    if (_questsLoaded)
-        _questsLoaded->Remove(this, &IsQuestFinishedCondition::CheckCondition);
-}
-
 bool IsQuestFinishedCondition::ShouldBeActive() const
 {
     const auto quest = _questManager->GetQuest(_questAsset);
@@ -54,12 +48,6 @@ void HasPossibleQuestsToCompleteCondition::InjectDependencies(Core::DependencyCo
 void HasPossibleQuestsToCompleteCondition::Init()
 {
     _possibleQuests->PossibleQuestsToCompleteChanged.Add(this, &HasPossibleQuestsToCompleteCondition::OnChanged);
-}
-
-void HasPossibleQuestsToCompleteCondition::Dispose()
-{
-    if (_possibleQuests)
-        _possibleQuests->PossibleQuestsToCompleteChanged.Remove(this, &HasPossibleQuestsToCompleteCondition::OnChanged);
 }
 
 bool HasPossibleQuestsToCompleteCondition::ShouldBeActive() const

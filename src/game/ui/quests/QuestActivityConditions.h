@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/di/IObjectLifetimeOrderProvider.h"
@@ -31,8 +30,7 @@ private:
 class IsQuestFinishedCondition final : public Core::BaseBehaviour,
                                        public Core::IActivityCondition,
                                        public Core::IInjectable,
-                                       public Core::IInitable,
-                                       public Core::IDisposable {
+                                       public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<IsQuestFinishedCondition>& type);
 
@@ -43,7 +41,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     Engine::AssetRef<QuestAsset> _questAsset;
     Engine::AssetRef<Core::DataVariableAssetEvent> _questsLoadedEventAsset;
@@ -57,7 +54,6 @@ class HasPossibleQuestsToCompleteCondition final : public Core::BaseBehaviour,
                                                    public Core::IActivityCondition,
                                                    public Core::IInjectable,
                                                    public Core::IInitable,
-                                                   public Core::IDisposable,
                                                    public Core::IObjectLifetimeOrderProvider {
 public:
     bool ShouldBeActive() const override;
@@ -66,7 +62,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnChanged() { ShouldBeActiveChanged.Raise(); }
 
     Engine::Ref<HasPossibleQuestsToCompleteDelegate> _possibleQuests;

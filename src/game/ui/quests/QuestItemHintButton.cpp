@@ -22,13 +22,7 @@ void QuestItemHintButton::Describe(Engine::TypeBuilder<QuestItemHintButton>& typ
 void QuestItemHintButton::OnEnabled()
 {
     if (_hintButton)
-        _hintButton->Clicked.Add(this, &QuestItemHintButton::OnPressed);
-}
-
-void QuestItemHintButton::OnDisabled()
-{
-    if (_hintButton)
-        _hintButton->Clicked.Remove(this, &QuestItemHintButton::OnPressed);
+        _hintButton->Clicked.Add(WhileEnabled(this), &QuestItemHintButton::OnPressed);
 }
 
 void QuestItemHintButton::OnPressed()

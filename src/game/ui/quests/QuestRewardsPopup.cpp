@@ -75,8 +75,6 @@ void QuestRewardsPopup::OnShown()
 void QuestRewardsPopup::Dispose()
 {
     Popup::Dispose();
-    if (_continueButton)
-        _continueButton->Clicked.Remove(this, &QuestRewardsPopup::OnContinueButtonPressed);
     _rewards.reset();
     for (const auto& object : std::exchange(_presenters, {}))
         _instantiator->DisposeGameObject(object);

@@ -36,12 +36,6 @@ void VariablePresenter<Asset>::Init()
 }
 
 template <class Asset>
-void VariablePresenter<Asset>::Dispose()
-{
-    _variable->Changing.Remove(this, &VariablePresenter::OnChanging);
-}
-
-template <class Asset>
 void VariablePresenter<Asset>::OnChanging(Value value, Value previous)
 {
     Engine::Tweens::Change(*this, float(previous), float(value), _changeTime, { this, &VariablePresenter::Show });

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/variables/DataVariable.h"
@@ -13,10 +12,7 @@ namespace Morvane::Game {
 
 /// Follows a shared number, and counts to each new value.
 template <class Asset>
-class VariablePresenter : public Core::BaseBehaviour,
-                          public Core::IInjectable,
-                          public Core::IInitable,
-                          public Core::IDisposable {
+class VariablePresenter : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<VariablePresenter>& type);
 
@@ -28,7 +24,6 @@ private:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnChanging(Value value, Value previous);
 
     Engine::AssetRef<Asset> _variableAsset;

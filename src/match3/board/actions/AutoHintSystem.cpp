@@ -83,22 +83,15 @@ void AutoHintSystem::InjectDependencies(Core::DependencyContainer& container)
 
 void AutoHintSystem::OnEnabled()
 {
-    _swapSystem->SwapSucceeding.Add(this, &AutoHintSystem::StopAnimation);
-    _fieldStabilizationSystem->FieldDestabilized.Add(this, &AutoHintSystem::StopAnimation);
-    _fieldStabilizationSystem->AddStabilizationHandler({ this, &AutoHintSystem::TryStart }, _stabilizationOrder);
+    _swapSystem->SwapSucceeding.Add(WhileEnabled(this), &AutoHintSystem::StopAnimation);
+    _fieldStabilizationSystem->FieldDestabilized.Add(WhileEnabled(this), &AutoHintSystem::StopAnimation);
+    _fieldStabilizationSystem->AddStabilizationHandler(
+        { WhileEnabled(this), &AutoHintSystem::TryStart }, _stabilizationOrder);
     _controlsSystem->AddGameControlStateChangeHandler(
-        _activityControl, { this, &AutoHintSystem::OnActivityControlChanged });
+        _activityControl, { WhileEnabled(this), &AutoHintSystem::OnActivityControlChanged });
 }
 
-void AutoHintSystem::OnDisabled()
-{
-    _controlsSystem->RemoveGameControlStateChangeHandler(
-        _activityControl, { this, &AutoHintSystem::OnActivityControlChanged });
-    _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &AutoHintSystem::TryStart });
-    _fieldStabilizationSystem->FieldDestabilized.Remove(this, &AutoHintSystem::StopAnimation);
-    _swapSystem->SwapSucceeding.Remove(this, &AutoHintSystem::StopAnimation);
-    Stop(_start);
-}
+void AutoHintSystem::OnDisabled() { Stop(_start); }
 
 void AutoHintSystem::OnActivityControlChanged(Core::GameControl::State state)
 {

@@ -54,7 +54,7 @@ void BoosterTipSystem::Sync(Core::State& state)
 void BoosterTipSystem::OnEnabled()
 {
     _levelEnd->AddLevelEndedEventHandler(
-        { this, &BoosterTipSystem::OnLevelEnded }, LevelEndedEventReceivingOrder::BoosterTipSystem);
+        { WhileEnabled(this), &BoosterTipSystem::OnLevelEnded }, LevelEndedEventReceivingOrder::BoosterTipSystem);
     const auto level = _currentLevel->GetCurrentLevelInfo()->Id;
     if (std::exchange(_lastLevelId, level) != level) {
         _isTipEnabled = true;
@@ -63,11 +63,6 @@ void BoosterTipSystem::OnEnabled()
     }
     if (_equippedBoosters->HasAny())
         _isTipEnabled = false;
-}
-
-void BoosterTipSystem::OnDisabled()
-{
-    _levelEnd->RemoveLevelEndedEventHandler({ this, &BoosterTipSystem::OnLevelEnded });
 }
 
 void BoosterTipSystem::OnLevelEnded(bool isSuccessful, LevelResult)

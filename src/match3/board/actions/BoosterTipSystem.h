@@ -49,7 +49,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnLevelEnded(bool isSuccessful, LevelResult result);
     bool IsTipNeeded() const;

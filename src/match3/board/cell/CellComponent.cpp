@@ -60,8 +60,6 @@ void CellComponent::Init()
 
 void CellComponent::Dispose()
 {
-    _container->ChipChanged.Remove(this, &CellComponent::OnContainerChipChanged);
-    _container->ChipChangedSilently.Remove(this, &CellComponent::OnContainerChipChangedSilently);
     Impacts.Clear();
     ChipChanged.Clear();
     ChipChangedSilently.Clear();

@@ -85,7 +85,7 @@ void CellImpacts::Perform(Impact& impact)
         }
     };
     attempt([&] { PassThroughReceivers(impact.GetValue(), impact.GetType()); });
-    attempt([&] { Impacted.Raise(_cell, _cell.GetChip(), impact.GetType(), impact.GetId()); });
+    Impacted.Raise(_cell, _cell.GetChip(), impact.GetType(), impact.GetId());
     attempt([&] { _cell.Processes.End(GetProcessType()); });
     if (error)
         std::rethrow_exception(error);

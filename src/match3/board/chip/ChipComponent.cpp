@@ -2,7 +2,6 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
-#include "core/app/general/Guarded.h"
 #include "core/state/State.h"
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
@@ -59,14 +58,8 @@ void ChipComponent::OnEnabled()
 {
     SetUpView();
     if (_childContainer)
-        _childContainer->ChipChanged.Add(this, &ChipComponent::OnChildChanged);
+        _childContainer->ChipChanged.Add(WhileEnabled(this), &ChipComponent::OnChildChanged);
     UpdatePlace();
-}
-
-void ChipComponent::OnDisabled()
-{
-    if (_childContainer)
-        _childContainer->ChipChanged.Remove(this, &ChipComponent::OnChildChanged);
 }
 
 void ChipComponent::Dispose()
@@ -108,17 +101,14 @@ void ChipComponent::UpdatePlace()
         parent ? parent->Get<ChipContainerComponent>() : nullptr);
 }
 
-/// An error of a listener does not keep the chip from its new place.
 void ChipComponent::LeaveBoard()
 {
     if (!IsActiveAndEnabled())
         return;
-    Core::Guarded(this, [this] {
-        SetPlace(nullptr, nullptr);
-        for (auto nested = GetChild(); nested; nested = nested->GetChild())
-            if (nested->IsActiveAndEnabled())
-                nested->SetPlace(nullptr, nested->_parentContainer);
-    });
+    SetPlace(nullptr, nullptr);
+    for (auto nested = GetChild(); nested; nested = nested->GetChild())
+        if (nested->IsActiveAndEnabled())
+            nested->SetPlace(nullptr, nested->_parentContainer);
 }
 
 void ChipComponent::SetPlace(Engine::Ref<CellComponent> cell, Engine::Ref<ChipContainerComponent> container)

@@ -116,7 +116,6 @@ private:
     void Dispose() override;
     void OnWake() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnParentChanged() override;
 
     ChipTagsComponent& FindTags() const;

@@ -34,12 +34,6 @@ void ChipImpactTypesSystem::Init()
         { this, &ChipImpactTypesSystem::OnChipGenerated }, _chipGenerationHandlerOrder);
 }
 
-void ChipImpactTypesSystem::Dispose()
-{
-    if (_generation)
-        _generation->RemoveChipGeneratedEventHandler({ this, &ChipImpactTypesSystem::OnChipGenerated });
-}
-
 void ChipImpactTypesSystem::OnChipGenerated(ChipComponent& chip, GenerationSource)
 {
     Examine(chip);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "match3/board/BoardOrders.h"
@@ -16,17 +15,13 @@ class GenerationSystem;
 class IChipGoals;
 
 /// Keeps chips that an open goal counts from being replaced by others.
-class ChipImpactTypesSystem final : public Core::BaseBehaviour,
-                                    public Core::IInjectable,
-                                    public Core::IInitable,
-                                    public Core::IDisposable {
+class ChipImpactTypesSystem final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<ChipImpactTypesSystem>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void OnChipGenerated(ChipComponent& chip, GenerationSource source);
     void Examine(ChipComponent& chip);

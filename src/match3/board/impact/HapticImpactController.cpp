@@ -24,12 +24,7 @@ void HapticImpactController::InjectDependencies(Core::DependencyContainer& conta
 
 void HapticImpactController::OnEnabled()
 {
-    GetObject().Get<ChipComponent>()->Impacts.Impacting.Add(this, &HapticImpactController::OnImpacting);
-}
-
-void HapticImpactController::OnDisabled()
-{
-    GetObject().Get<ChipComponent>()->Impacts.Impacting.Remove(this, &HapticImpactController::OnImpacting);
+    GetObject().Get<ChipComponent>()->Impacts.Impacting.Add(WhileEnabled(this), &HapticImpactController::OnImpacting);
 }
 
 void HapticImpactController::OnImpacting(ChipComponent&, const ImpactTypeRef& type, int, int)

@@ -47,16 +47,16 @@ void GravitySystem::OnEnabled()
     _fieldStabilizationSystem->AddDestabilizer(*this);
     FindPaths();
     if (_walls)
-        _walls->Changed.Add(this, &GravitySystem::FindPaths);
+        _walls->Changed.Add(WhileEnabled(this), &GravitySystem::FindPaths);
     ResetStates();
     _quietCells = FallPaths::Visited(_states.size());
     for (const auto& cell : _grid->GetCells()) {
         if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
-            generator->ChipGenerated.Add(this, &GravitySystem::OnChipGenerated);
-        cell->MovementStopped.Add(MovementHandlerType::Falling, this, &GravitySystem::OnChipStopped);
-        cell->ChipChanged.Add(this, &GravitySystem::OnChipChanged);
-        cell->ChipMovingFinished.Add(this, &GravitySystem::OnChipMovingFinished);
-        cell->StabilizedConcrete.Add(this, &GravitySystem::CheckCell);
+            generator->ChipGenerated.Add(WhileEnabled(this), &GravitySystem::OnChipGenerated);
+        cell->MovementStopped.Add(MovementHandlerType::Falling, WhileEnabled(this), &GravitySystem::OnChipStopped);
+        cell->ChipChanged.Add(WhileEnabled(this), &GravitySystem::OnChipChanged);
+        cell->ChipMovingFinished.Add(WhileEnabled(this), &GravitySystem::OnChipMovingFinished);
+        cell->StabilizedConcrete.Add(WhileEnabled(this), &GravitySystem::CheckCell);
         if (cell->IsEmpty())
             AddToProcessing(*cell);
     }
@@ -71,18 +71,8 @@ void GravitySystem::OnEnabled()
 void GravitySystem::OnDisabled()
 {
     _fieldStabilizationSystem->RemoveDestabilizer(*this);
-    if (_walls)
-        _walls->Changed.Remove(this, &GravitySystem::FindPaths);
     _paths.Clear();
     _holes.clear();
-    for (const auto& cell : _grid->GetCells()) {
-        if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
-            generator->ChipGenerated.Remove(this, &GravitySystem::OnChipGenerated);
-        cell->MovementStopped.Remove(MovementHandlerType::Falling, this, &GravitySystem::OnChipStopped);
-        cell->ChipChanged.Remove(this, &GravitySystem::OnChipChanged);
-        cell->ChipMovingFinished.Remove(this, &GravitySystem::OnChipMovingFinished);
-        cell->StabilizedConcrete.Remove(this, &GravitySystem::CheckCell);
-    }
     SetEnabled(false); // only the level's start switches gravity on
 }
 

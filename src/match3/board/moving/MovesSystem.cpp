@@ -57,20 +57,7 @@ void MovesSystem::Init()
     }
 }
 
-void MovesSystem::Dispose()
-{
-    if (_swapSystem) {
-        _swapSystem->SwapSucceeding.Remove(this, &MovesSystem::OnMoveSucceeding);
-        _swapSystem->SwapSucceed.Remove(this, &MovesSystem::OnMoveSucceed);
-    }
-    for (const auto& booster : _strikingBoosters) {
-        if (!booster)
-            continue;
-        booster->StrikingBegin.Remove(this, &MovesSystem::OnStrikingBegin);
-        booster->StrikeCompleted.Remove(this, &MovesSystem::OnStrikeCompleted);
-    }
-    _chipActivators.clear();
-}
+void MovesSystem::Dispose() { _chipActivators.clear(); }
 
 Direction MovesSystem::CalculateMoveDirection(Engine::Vector2 swipe) const
 {

@@ -16,19 +16,14 @@ void SwapHandler::InjectDependencies(Core::DependencyContainer& container)
 
 void SwapHandler::OnEnabled()
 {
-    CellTouchController::Match3CellSwiped.Add(this, &SwapHandler::OnFirstMove);
-    CellTouchController::Match3CellDoubleTapped.Add(this, &SwapHandler::OnFirstMove);
-}
-
-void SwapHandler::OnDisabled()
-{
-    CellTouchController::Match3CellSwiped.Remove(this, &SwapHandler::OnFirstMove);
-    CellTouchController::Match3CellDoubleTapped.Remove(this, &SwapHandler::OnFirstMove);
+    CellTouchController::Match3CellSwiped.Add(WhileEnabled(this), &SwapHandler::OnFirstMove);
+    CellTouchController::Match3CellDoubleTapped.Add(WhileEnabled(this), &SwapHandler::OnFirstMove);
 }
 
 void SwapHandler::OnFirstMove()
 {
-    OnDisabled();
+    CellTouchController::Match3CellSwiped.Remove(this, &SwapHandler::OnFirstMove);
+    CellTouchController::Match3CellDoubleTapped.Remove(this, &SwapHandler::OnFirstMove);
     _levelTimer->StartTimer();
 }
 

@@ -12,7 +12,6 @@ class SwapHandler final : public Core::BaseBehaviour, public Core::IInjectable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnFirstMove();
 

@@ -73,12 +73,12 @@ void FieldStabilizationSystem::Watch(IFieldDestabilizer& destabilizer)
 void FieldStabilizationSystem::AddStabilizationHandler(
     const Engine::Handler<>& handler, const FieldStabilizationOrder& order)
 {
-    AddHandler({ handler, order.Value });
+    _stabilized.Add(handler, order.Value);
 }
 
 void FieldStabilizationSystem::RemoveStabilizationHandler(const Engine::Handler<>& handler)
 {
-    std::erase_if(_handlers, [&handler](const auto& each) { return each.Call == handler; });
+    _stabilized.Remove(handler);
 }
 
 Engine::Routine FieldStabilizationSystem::WaitForStability(FieldStabilizationOrder order)
@@ -86,7 +86,7 @@ Engine::Routine FieldStabilizationSystem::WaitForStability(FieldStabilizationOrd
     if (_isFieldStable)
         co_return;
     const auto isReached = std::make_shared<bool>(false);
-    AddHandler({ [isReached] { *isReached = true; }, order.Value, true });
+    _stabilized.AddOnce([isReached] { *isReached = true; }, order.Value);
     co_await Engine::Until([isReached] { return *isReached; });
 }
 
@@ -132,7 +132,7 @@ void FieldStabilizationSystem::SetStable()
     if (std::exchange(_isFieldStable, true))
         return;
     _mode = _controlsContext->EnableMode(_gameMode);
-    RunHandlers();
+    _stabilized.Invoke();
 }
 
 void FieldStabilizationSystem::SetUnstable()
@@ -140,31 +140,8 @@ void FieldStabilizationSystem::SetUnstable()
     if (!std::exchange(_isFieldStable, false))
         return;
     _mode.Release();
-    _isPassCut = true;
+    _stabilized.Cancel();
     FieldDestabilized.Raise();
-}
-
-void FieldStabilizationSystem::AddHandler(StabilizationHandler handler)
-{
-    _handlers.insert(
-        std::ranges::upper_bound(_handlers, handler.Order, {}, &StabilizationHandler::Order), std::move(handler));
-}
-
-/// One that fails does not stop the others: nothing would call them again on a settled board.
-void FieldStabilizationSystem::RunHandlers()
-{
-    _isPassCut = false;
-    for (const auto& handler : std::vector(_handlers)) {
-        if (_isPassCut)
-            return;
-        if (handler.IsOneTime)
-            std::erase(_handlers, handler);
-        try {
-            handler.Call();
-        } catch (...) {
-            Engine::Log::CurrentException(this);
-        }
-    }
 }
 
 void FieldStabilizationSystem::WriteDebugState(std::string& text)

@@ -4,6 +4,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/OrderedEvent.h"
 #include "core/app/general/Token.h"
 #include "engine/Asset.h"
 #include "engine/Event.h"
@@ -54,14 +55,6 @@ public:
     Engine::Routine WaitForStability(FieldStabilizationOrder order);
 
 private:
-    struct StabilizationHandler {
-        Engine::Handler<> Call;
-        int Order = 0;
-        bool IsOneTime = false;
-
-        bool operator==(const StabilizationHandler&) const = default;
-    };
-
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;
@@ -73,8 +66,6 @@ private:
     bool AreAllStable();
     void SetStable();
     void SetUnstable();
-    void AddHandler(StabilizationHandler handler);
-    void RunHandlers();
     void WriteDebugState(std::string& text);
 
     Engine::AssetRef<Core::GameControlsMode> _gameMode; ///< on while the board is settled
@@ -88,8 +79,7 @@ private:
     bool _isDisposed = false;
     bool _isFieldStable = true;
     bool _isDirty = false; ///< to be judged in the next late update
-    std::vector<StabilizationHandler> _handlers; ///< by ascending order
-    bool _isPassCut = false;
+    Core::OrderedEvent<> _stabilized;
 };
 
 }

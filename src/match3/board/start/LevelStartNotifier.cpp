@@ -23,14 +23,6 @@ void LevelStartNotifier::Init()
     _gridAnimator->Shown.Add(this, &LevelStartNotifier::OnGridShown);
 }
 
-void LevelStartNotifier::Dispose()
-{
-    if (_gridAnimator)
-        _gridAnimator->Shown.Remove(this, &LevelStartNotifier::OnGridShown);
-    if (_movesSystem)
-        StopWaitingForMove();
-}
-
 void LevelStartNotifier::StopWaitingForMove()
 {
     _movesSystem->MoveSucceed.Remove(this, &LevelStartNotifier::OnMoveSucceed);

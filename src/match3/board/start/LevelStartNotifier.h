@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/Event.h"
@@ -13,10 +12,7 @@ class IGridAnimator;
 class MovesSystem;
 
 /// Tells when the board is shown, and when the player has made the first move.
-class LevelStartNotifier final : public Core::BaseBehaviour,
-                                 public Core::IInjectable,
-                                 public Core::IInitable,
-                                 public Core::IDisposable {
+class LevelStartNotifier final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     bool IsReadyToBeStarted() const { return _isReadyToBeStarted; }
     bool IsLevelStarted() const { return _isLevelStarted; }
@@ -29,7 +25,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void OnGridShown();
     void OnMoveSucceed();

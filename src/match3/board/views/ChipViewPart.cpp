@@ -21,12 +21,11 @@ void ChipViewPart::OnEnabled()
 {
     OnSwitchedOn();
     Follow(GetChip());
-    GetPresenter().PresentingChipChanged.Add(this, &ChipViewPart::OnPresentingChipChanged);
+    GetPresenter().PresentingChipChanged.Add(WhileEnabled(this), &ChipViewPart::OnPresentingChipChanged);
 }
 
 void ChipViewPart::OnDisabled()
 {
-    GetPresenter().PresentingChipChanged.Remove(this, &ChipViewPart::OnPresentingChipChanged);
     Follow(nullptr);
     OnSwitchedOff();
 }

@@ -36,12 +36,6 @@ void EventSenderOnLevelComplete::Init()
         _levelCompletedEvent->Add(this, &EventSenderOnLevelComplete::OnLevelCompleted);
 }
 
-void EventSenderOnLevelComplete::Dispose()
-{
-    if (_levelCompletedEvent)
-        _levelCompletedEvent->Remove(this, &EventSenderOnLevelComplete::OnLevelCompleted);
-}
-
 void EventSenderOnLevelComplete::OnLevelCompleted()
 {
     auto& assets = Engine::AssetStore::Current();

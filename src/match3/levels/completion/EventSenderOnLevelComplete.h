@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/variables/DataVariableAssets.h"
@@ -26,17 +25,13 @@ struct EventLevelData {
 };
 
 /// Turns the general event of a won level into that of the level in play.
-class EventSenderOnLevelComplete final : public Core::BaseBehaviour,
-                                         public Core::IInjectable,
-                                         public Core::IInitable,
-                                         public Core::IDisposable {
+class EventSenderOnLevelComplete final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<EventSenderOnLevelComplete>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnLevelCompleted();
 
     std::vector<EventLevelData> _eventLevelData;

@@ -18,7 +18,7 @@ REGISTER_TYPE(LevelCompleteChecker);
 
 void LevelCompleteChecker::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve<Core::SaveGroup>()->RegisterSynchronizable("LevelCompleteChecker", *this);
+    _saveGroup = container.Resolve<Core::SaveGroup>();
     _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
     _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
 }
@@ -26,17 +26,9 @@ void LevelCompleteChecker::InjectDependencies(Core::DependencyContainer& contain
 void LevelCompleteChecker::Init()
 {
     using States = Core::GameStatesSystem::States;
+    _saveGroup->RegisterSynchronizable("LevelCompleteChecker", *this);
     _gameStatesSystem->Loaded.Add(States::Match3, this, &LevelCompleteChecker::OnMatch3Loaded);
     _gameStatesSystem->UnLoaded.Add(States::Match3, this, &LevelCompleteChecker::OnMatch3Unloaded);
-}
-
-void LevelCompleteChecker::Dispose()
-{
-    using States = Core::GameStatesSystem::States;
-    if (!_gameStatesSystem)
-        return;
-    _gameStatesSystem->Loaded.Remove(States::Match3, this, &LevelCompleteChecker::OnMatch3Loaded);
-    _gameStatesSystem->UnLoaded.Remove(States::Match3, this, &LevelCompleteChecker::OnMatch3Unloaded);
 }
 
 void LevelCompleteChecker::Sync(Core::State& state) { state.Sync("Completed", _completed); }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/ISynchronizable.h"
@@ -15,6 +14,7 @@
 namespace Morvane::Core {
 class GameStatesAgent;
 class GameStatesSystem;
+class SaveGroup;
 }
 
 namespace Morvane::Match3 {
@@ -27,8 +27,7 @@ struct CurrentLevelInfo;
 class LevelCompleteChecker final : public Core::BaseBehaviour,
                                    public Core::ISynchronizable,
                                    public Core::IInjectable,
-                                   public Core::IInitable,
-                                   public Core::IDisposable {
+                                   public Core::IInitable {
 public:
     bool IsLevelCompleted(const LevelReference& level) const;
     /// A level was won for the first time.
@@ -37,7 +36,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void Sync(Core::State& state) override;
 
     void OnMatch3Loaded(Core::GameStatesAgent& agent);
@@ -47,6 +45,7 @@ private:
 
     std::vector<std::string> _completed; ///< GUIDs
 
+    Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<Core::GameStatesSystem> _gameStatesSystem;
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevel;
     LevelReference _level; ///< the one in play; a win already makes the next one current

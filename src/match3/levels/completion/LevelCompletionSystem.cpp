@@ -72,12 +72,7 @@ void LevelCompletionSystem::Init()
             LevelSucceededEventReceivingOrder::GenerationSystem);
 }
 
-void LevelCompletionSystem::Dispose()
-{
-    if (_rule)
-        _rule->LevelCompletionStateChanged.Remove(this, &LevelCompletionSystem::OnStateChanged);
-    UnlockControls();
-}
+void LevelCompletionSystem::Dispose() { UnlockControls(); }
 
 void LevelCompletionSystem::OnDisabled()
 {
@@ -100,7 +95,7 @@ void LevelCompletionSystem::OnStateChanged(LevelCompletionState state)
     }
     LockControls();
     if (state == LevelCompletionState::Succeeding)
-        _levelSucceeding.InvokeGuarded(this);
+        _levelSucceeding.Invoke();
     else if (state == LevelCompletionState::Succeeded)
         Succeed();
     else if (state == LevelCompletionState::Failed)
@@ -113,11 +108,11 @@ void LevelCompletionSystem::OnStateChanged(LevelCompletionState state)
 void LevelCompletionSystem::Succeed()
 {
     StartEnding();
-    _levelSucceeded.InvokeGuarded(this);
+    _levelSucceeded.Invoke();
     if (_rewardSequence)
         Guarded(this, [&] { _rewardSequence->OnLevelSucceeded(); });
     if (_levelCompletedEvent)
-        Guarded(this, [&] { _levelCompletedEvent->Raise(); });
+        _levelCompletedEvent->Raise();
 }
 
 void LevelCompletionSystem::FailLevel(LevelResult result)
@@ -179,7 +174,7 @@ Engine::Routine LevelCompletionSystem::EndLostLevel()
 {
     Core::DeferredInvocation loss([] { });
     Core::Hold hold = loss.Start();
-    _levelFailing.InvokeGuarded(this, hold);
+    _levelFailing.Invoke(hold);
     if (hold)
         hold.Release();
     co_await Engine::Finished(loss);
@@ -190,7 +185,7 @@ Engine::Routine LevelCompletionSystem::EndLostLevel()
 void LevelCompletionSystem::RaiseEnded(bool isSuccessful, LevelResult result)
 {
     if (!std::exchange(_hasEnded, true))
-        _levelEnded.InvokeGuarded(this, isSuccessful, result);
+        _levelEnded.Invoke(isSuccessful, result);
 }
 
 void LevelCompletionSystem::LockControls()

@@ -43,22 +43,18 @@ public:
 
     /// The level will be won when everything on its way has arrived.
     void AddLevelSucceedingEventHandler(const Handler& handler, LevelSucceedingEventReceivingOrder order);
-    void RemoveLevelSucceedingEventHandler(const Handler& handler) { _levelSucceeding.Remove(handler); }
 
     /// The level is won; the board may still be moving, and the rewards come afterwards.
     void AddLevelSucceededEventHandler(const Handler& handler, LevelSucceededEventReceivingOrder order);
-    void RemoveLevelSucceededEventHandler(const Handler& handler) { _levelSucceeded.Remove(handler); }
     /// The handlers still to come are skipped this time; the same for the other two.
     void CancelLevelSucceededEventInvocation() { _levelSucceeded.Cancel(); }
 
     /// The moves are used up and the board has settled.
     void AddLevelFailingEventHandler(const FailingHandler& handler, LevelFailingEventReceivingOrder order);
-    void RemoveLevelFailingEventHandler(const FailingHandler& handler) { _levelFailing.Remove(handler); }
     void CancelLevelFailingEventInvocation() { _levelFailing.Cancel(); }
 
     /// The very end, after the rewards.
     void AddLevelEndedEventHandler(const EndedHandler& handler, LevelEndedEventReceivingOrder order) override;
-    void RemoveLevelEndedEventHandler(const EndedHandler& handler) override { _levelEnded.Remove(handler); }
     void CancelLevelEndedEventInvocation() { _levelEnded.Cancel(); }
 
     /// Ends the level at once.

@@ -41,20 +41,13 @@ void LevelGoalsAndLimitationsCompletionRule::OnEnabled()
     _limitationsEnd.reset();
     Watch();
     if (_cheatPanel)
-        _cheatPanel->AddDrawer(_category, { this, &LevelGoalsAndLimitationsCompletionRule::DrawCheats });
-    _shuffleSystem->ShuffleFailed.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnShuffleFailed);
+        _cheatPanel->AddDrawer(_category, { WhileEnabled(this), &LevelGoalsAndLimitationsCompletionRule::DrawCheats });
+    _shuffleSystem->ShuffleFailed.Add(WhileEnabled(this), &LevelGoalsAndLimitationsCompletionRule::OnShuffleFailed);
     if (GetGoals().empty())
         throw Engine::InvalidOperationError("Can't find any goals.");
 }
 
-void LevelGoalsAndLimitationsCompletionRule::OnDisabled()
-{
-    StopWatching();
-    if (_cheatPanel)
-        _cheatPanel->RemoveDrawer(_category, { this, &LevelGoalsAndLimitationsCompletionRule::DrawCheats });
-    if (_shuffleSystem)
-        _shuffleSystem->ShuffleFailed.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnShuffleFailed);
-}
+void LevelGoalsAndLimitationsCompletionRule::OnDisabled() { StopWatching(); }
 
 const LevelGoalsAndLimitationsCompletionRule::Requirements& LevelGoalsAndLimitationsCompletionRule::GetGoals() const
 {

@@ -13,12 +13,6 @@ void LevelSuccessAgent::InjectDependencies(Core::DependencyContainer& container)
     _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &LevelSuccessAgent::OnLevelSucceeded }, _order);
 }
 
-void LevelSuccessAgent::Dispose()
-{
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelSucceededEventHandler({ this, &LevelSuccessAgent::OnLevelSucceeded });
-}
-
 void LevelSuccessAgent::OnLevelSucceeded() { LevelSucceeded.Raise(_currentLevel->GetCurrentLevelInfo()); }
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/Event.h"
 #include "engine/Ref.h"
@@ -13,7 +12,7 @@ class LevelCompletionSystem;
 struct CurrentLevelInfo;
 
 /// Tells a service that outlives the level's scene of a win. Made by that scene's instantiator, once for each level.
-class LevelSuccessAgent final : public Engine::Object, public Core::IInjectable, public Core::IDisposable {
+class LevelSuccessAgent final : public Engine::Object, public Core::IInjectable {
 public:
     explicit LevelSuccessAgent(LevelSucceededEventReceivingOrder order)
         : _order(order)
@@ -24,7 +23,6 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Dispose() override;
     void OnLevelSucceeded();
 
     const LevelSucceededEventReceivingOrder _order;

@@ -22,12 +22,6 @@ void BaseLevelSuccessHandler::Init()
         { this, &BaseLevelSuccessHandler::OnLevelEnded }, LevelEndedEventReceivingOrder::LevelSuccessHandler);
 }
 
-void BaseLevelSuccessHandler::Dispose()
-{
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelEndedEventHandler({ this, &BaseLevelSuccessHandler::OnLevelEnded });
-}
-
 void BaseLevelSuccessHandler::OnLevelEnded(bool isSuccessful, LevelResult)
 {
     if (isSuccessful)

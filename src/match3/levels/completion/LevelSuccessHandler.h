@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "match3/levels/ILevelEnd.h"
@@ -16,16 +15,12 @@ class BaseLoadingSequenceM3;
 class LevelCompletionSystem;
 
 /// Base of what leads on from a won level. A level's scene holds one such component.
-class BaseLevelSuccessHandler : public Core::BaseBehaviour,
-                                public Core::IInjectable,
-                                public Core::IInitable,
-                                public Core::IDisposable {
+class BaseLevelSuccessHandler : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
 private:
     void Init() override;
-    void Dispose() override;
     void OnLevelEnded(bool isSuccessful, LevelResult result);
     virtual void GoOn() = 0;
 

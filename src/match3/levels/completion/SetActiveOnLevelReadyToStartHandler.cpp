@@ -24,13 +24,6 @@ void SetActiveOnLevelReadyToStartHandler::Init()
     _levelStartNotifier->LevelReadyToBeStarted.Add(this, &SetActiveOnLevelReadyToStartHandler::OnLevelReadyToBeStarted);
 }
 
-void SetActiveOnLevelReadyToStartHandler::Dispose()
-{
-    if (_levelStartNotifier)
-        _levelStartNotifier->LevelReadyToBeStarted.Remove(
-            this, &SetActiveOnLevelReadyToStartHandler::OnLevelReadyToBeStarted);
-}
-
 void SetActiveOnLevelReadyToStartHandler::OnLevelReadyToBeStarted()
 {
     if (_component->IsEnabled())

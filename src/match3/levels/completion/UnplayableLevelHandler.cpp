@@ -26,14 +26,6 @@ void UnplayableLevelHandler::Init()
     _levelBuilder->LevelFailed.Add(this, &UnplayableLevelHandler::OnFailed);
 }
 
-void UnplayableLevelHandler::Dispose()
-{
-    if (_generationSystem)
-        _generationSystem->FieldGenerationFailed.Remove(this, &UnplayableLevelHandler::OnFailed);
-    if (_levelBuilder)
-        _levelBuilder->LevelFailed.Remove(this, &UnplayableLevelHandler::OnFailed);
-}
-
 /// The board is built while its scene is being loaded, and until that has ended no other can be.
 void UnplayableLevelHandler::OnUpdate()
 {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 
@@ -16,14 +15,10 @@ class GenerationSystem;
 class LevelBuilder;
 
 /// Brings the player home from a level whose board could not be built or filled. Sleeps until that happens.
-class UnplayableLevelHandler final : public Core::BaseBehaviour,
-                                     public Core::IInjectable,
-                                     public Core::IInitable,
-                                     public Core::IDisposable {
+class UnplayableLevelHandler final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnUpdate() override;
 
     void OnFailed() { SetEnabled(true); }

@@ -20,13 +20,6 @@ void ChipRequirementInstance::Init()
         { this, &ChipRequirementInstance::OnChipGenerated }, GetChipRequirement().GetChipGenerationHandlerOrder());
 }
 
-void ChipRequirementInstance::Dispose()
-{
-    CountedRequirementInstance::Dispose();
-    if (_generationSystem)
-        _generationSystem->RemoveChipGeneratedEventHandler({ this, &ChipRequirementInstance::OnChipGenerated });
-}
-
 bool ChipRequirementInstance::IsRequirementChip(const ChipComponent& chip) const
 {
     return chip.GetTags().Has(*GetRequiredChipTag());

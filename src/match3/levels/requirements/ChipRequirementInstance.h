@@ -23,7 +23,6 @@ public:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
 protected:
     virtual void OnChipGenerated(ChipComponent& /*chip*/, GenerationSource /*source*/) { }

@@ -34,12 +34,6 @@ void GoalChipImpactController::Init()
         { this, &GoalChipImpactController::OnChipGenerated }, _chipGenerationHandlerOrder);
 }
 
-void GoalChipImpactController::Dispose()
-{
-    if (_generationSystem)
-        _generationSystem->RemoveChipGeneratedEventHandler({ this, &GoalChipImpactController::OnChipGenerated });
-}
-
 void GoalChipImpactController::OnChipGenerated(ChipComponent& chip, GenerationSource)
 {
     chip.Impacts.AddController(*this);

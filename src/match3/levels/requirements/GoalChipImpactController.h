@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "match3/board/BoardOrders.h"
@@ -23,7 +22,6 @@ class IGoalsSystem;
 class GoalChipImpactController final : public Core::BaseBehaviour,
                                        public Core::IInjectable,
                                        public Core::IInitable,
-                                       public Core::IDisposable,
                                        public IImpactController {
 public:
     static void Describe(Engine::TypeBuilder<GoalChipImpactController>& type);
@@ -36,7 +34,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void OnChipGenerated(ChipComponent& chip, GenerationSource source);
     /// `Exclusive` when something flies to the goal.

@@ -29,18 +29,6 @@ void MovesLimitationInstance::Init()
         _cheatPanel->AddDrawer(GetLimitation().GetCheatPanelCategory(), { this, &MovesLimitationInstance::DrawCheats });
 }
 
-void MovesLimitationInstance::Dispose()
-{
-    CountedRequirementInstance::Dispose();
-    if (_movesSystem)
-        _movesSystem->MoveSucceed.Remove(this, &MovesLimitationInstance::OnMoveSucceed);
-    if (_movesItem)
-        _movesItem->CountChanged.Remove(this, &MovesLimitationInstance::OnItemCountChanged);
-    if (_cheatPanel)
-        _cheatPanel->RemoveDrawer(
-            GetLimitation().GetCheatPanelCategory(), { this, &MovesLimitationInstance::DrawCheats });
-}
-
 /// The item only passes moves on: what comes in during a level is spent at once.
 void MovesLimitationInstance::OnItemCountChanged(int count, int)
 {

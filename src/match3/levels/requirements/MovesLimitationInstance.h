@@ -31,7 +31,6 @@ public:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
 private:
     void OnMoveSucceed() { SetCounter(GetCounter() + 1); }

@@ -33,16 +33,6 @@ void EquippedBoostersMatch3RewardProducer::Init()
         this, &EquippedBoostersMatch3RewardProducer::OnLevelReadyToBeStarted);
 }
 
-void EquippedBoostersMatch3RewardProducer::Dispose()
-{
-    BaseMatch3RewardProducer::Dispose();
-    if (!_levelStartNotifier)
-        return;
-    _levelStartNotifier->LevelReadyToBeStarted.Remove(
-        this, &EquippedBoostersMatch3RewardProducer::OnLevelReadyToBeStarted);
-    _levelStartNotifier->LevelStarted.Remove(this, &EquippedBoostersMatch3RewardProducer::SpendBoosters);
-}
-
 /// The board appears again with each zone; the boosters come once.
 void EquippedBoostersMatch3RewardProducer::OnLevelReadyToBeStarted()
 {

@@ -28,7 +28,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     void OnLevelReadyToBeStarted();
     void OnGiven() override;

@@ -26,13 +26,6 @@ void Match3RewardProductionQueue::Dispose()
 {
     _producers.clear();
     Stop(_pass);
-    StopListening();
-}
-
-void Match3RewardProductionQueue::StopListening()
-{
-    if (_stabilizationSystem)
-        _stabilizationSystem->RemoveStabilizationHandler({ this, &Match3RewardProductionQueue::StartPass });
 }
 
 void Match3RewardProductionQueue::SetProducing(bool isProducing) { GetObject().SetActive(isProducing); }
@@ -58,7 +51,7 @@ Engine::Routine Match3RewardProductionQueue::RunPass()
         if (producer->CanProduce())
             co_await producer->Produce();
     std::erase_if(_producers, [](const auto& producer) { return !producer->IsActive(); });
-    StopListening();
+    _stabilizationSystem->RemoveStabilizationHandler({ this, &Match3RewardProductionQueue::StartPass });
     if (!_producers.empty())
         _stabilizationSystem->AddStabilizationHandler(
             { this, &Match3RewardProductionQueue::StartPass }, _stabilizationOrder);

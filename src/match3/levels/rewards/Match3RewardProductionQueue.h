@@ -33,7 +33,6 @@ private:
 
     void StartPass();
     Engine::Routine RunPass();
-    void StopListening();
 
     FieldStabilizationOrder _stabilizationOrder;
 

@@ -38,9 +38,10 @@ void BaseStubHolder::InjectDependencies(Core::DependencyContainer& container)
     _instantiator = container.Resolve<Core::Instantiator>();
 }
 
-void BaseStubHolder::OnEnabled() { _healthController->ValueChanged.Add(this, &BaseStubHolder::OnHealthChanged); }
-void BaseStubHolder::OnDisabled() { _healthController->ValueChanged.Remove(this, &BaseStubHolder::OnHealthChanged); }
-
+void BaseStubHolder::OnEnabled()
+{
+    _healthController->ValueChanged.Add(WhileEnabled(this), &BaseStubHolder::OnHealthChanged);
+}
 int BaseStubHolder::GetHealth() const { return _healthController->GetValue(); }
 
 // Building

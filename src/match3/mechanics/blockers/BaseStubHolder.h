@@ -53,7 +53,6 @@ public:
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     /// Before the positions of its chips in the name of its object.
     virtual std::string GetNamePrefix() const { return GetUniqueName() + "_"; }

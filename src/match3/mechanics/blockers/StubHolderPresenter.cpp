@@ -59,8 +59,8 @@ void StubHolderPresenter::OnEnabled()
 {
     if (!_holder)
         return;
-    _holder->Impacted.Add(this, &StubHolderPresenter::OnImpacted);
-    _holder->Consuming.Add(this, &StubHolderPresenter::OnConsuming);
+    _holder->Impacted.Add(WhileEnabled(this), &StubHolderPresenter::OnImpacted);
+    _holder->Consuming.Add(WhileEnabled(this), &StubHolderPresenter::OnConsuming);
     if (IsOnBoard())
         ShowIdle();
 }
@@ -80,10 +80,6 @@ void StubHolderPresenter::OnStart()
 
 void StubHolderPresenter::OnDisabled()
 {
-    if (_holder) {
-        _holder->Impacted.Remove(this, &StubHolderPresenter::OnImpacted);
-        _holder->Consuming.Remove(this, &StubHolderPresenter::OnConsuming);
-    }
     ReleaseHits();
     _consumption = {};
 }

@@ -29,12 +29,6 @@ void VeilSystem::Init()
         { this, &VeilSystem::OnChipGenerated }, _chipGenerationHandlerOrder);
 }
 
-void VeilSystem::Dispose()
-{
-    if (_generationSystem)
-        _generationSystem->RemoveChipGeneratedEventHandler({ this, &VeilSystem::OnChipGenerated });
-}
-
 void VeilSystem::Register(VeilComponent& veil)
 {
     const auto place = std::ranges::upper_bound(

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "match3/board/BoardOrders.h"
@@ -19,7 +18,6 @@ class VeilComponent;
 class VeilSystem final : public Core::BaseBehaviour,
                          public Core::IInjectable,
                          public Core::IInitable,
-                         public Core::IDisposable,
                          public IImpactController {
 public:
     static void Describe(Engine::TypeBuilder<VeilSystem>& type);
@@ -30,7 +28,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     const ImpactPriority& GetPriority() const override { return _impactPriority; }
     Answer OnImpact(ChipComponent& chip, const ImpactTypeRef& type, Core::Hold& impactEnd) override;

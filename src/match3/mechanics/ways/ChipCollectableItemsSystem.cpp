@@ -81,13 +81,7 @@ void ChipCollectableItemsSystem::Dispose()
 void ChipCollectableItemsSystem::OnEnabled()
 {
     _generationSystem->AddChipGeneratedEventHandler(
-        { this, &ChipCollectableItemsSystem::OnChipGenerated }, _chipGenerationHandlerOrder);
-}
-
-void ChipCollectableItemsSystem::OnDisabled()
-{
-    if (_generationSystem)
-        _generationSystem->RemoveChipGeneratedEventHandler({ this, &ChipCollectableItemsSystem::OnChipGenerated });
+        { WhileEnabled(this), &ChipCollectableItemsSystem::OnChipGenerated }, _chipGenerationHandlerOrder);
 }
 
 void ChipCollectableItemsSystem::Sync(Core::State& state)

@@ -59,7 +59,6 @@ private:
     void Init() override;
     void Dispose() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnLevelLoaded();
     int CountRequiredItems() const;

@@ -68,14 +68,6 @@ void ChipFallingTarget::OnStart()
     _fieldStabilizationSystem->AddStabilizationHandler({ this, &ChipFallingTarget::TryConsume }, _stabilizationOrder);
 }
 
-void ChipFallingTarget::OnDestroyed()
-{
-    if (_cell)
-        _cell->MovementFinished.Remove(MovementHandlerType::ChipWayout, this, &ChipFallingTarget::OnMovementFinished);
-    if (_fieldStabilizationSystem)
-        _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &ChipFallingTarget::TryConsume });
-}
-
 bool ChipFallingTarget::IsAcceptableChip(const ChipComponent& chip) const
 {
     return chip.GetStatus().CanBeImpacted(*_impactType) && chip.GetTags().FindFirstOf(_chips);

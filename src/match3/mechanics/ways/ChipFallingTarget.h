@@ -39,7 +39,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnStart() override;
-    void OnDestroyed() override;
 
     void OnMovementFinished(CellComponent&, ChipMovementType) { TryConsume(); }
     void TryConsume();

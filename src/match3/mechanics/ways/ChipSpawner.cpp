@@ -43,16 +43,13 @@ void ChipSpawner::InjectDependencies(Core::DependencyContainer& container)
 
 void ChipSpawner::OnEnabled()
 {
-    _chip->Impacts.Impacting.Add(this, &ChipSpawner::OnChipImpacting);
-    _rewardSequence->Performing.Add(this, &ChipSpawner::OnRewardSequencePerforming);
+    _chip->Impacts.Impacting.Add(WhileEnabled(this), &ChipSpawner::OnChipImpacting);
+    _rewardSequence->Performing.Add(WhileEnabled(this), &ChipSpawner::OnRewardSequencePerforming);
     _fieldStabilizationSystem->AddDestabilizer(*this);
 }
 
 void ChipSpawner::OnDisabled()
 {
-    _chip->Impacts.Impacting.Remove(this, &ChipSpawner::OnChipImpacting);
-    if (_rewardSequence)
-        _rewardSequence->Performing.Remove(this, &ChipSpawner::OnRewardSequencePerforming);
     if (_fieldStabilizationSystem)
         _fieldStabilizationSystem->RemoveDestabilizer(*this);
     _mode.Release();

@@ -30,8 +30,8 @@ void Spreader::InjectDependencies(Core::DependencyContainer& container)
 
 void Spreader::OnEnabled()
 {
-    _chip->ContainerCellChanged.Add(this, &Spreader::OnContainerCellChanged);
-    _chip->CellChanged.Add(this, &Spreader::OnCellChanged);
+    _chip->ContainerCellChanged.Add(WhileEnabled(this), &Spreader::OnContainerCellChanged);
+    _chip->CellChanged.Add(WhileEnabled(this), &Spreader::OnCellChanged);
     Watch(_chip->GetCell());
     OnContainerCellChanged(_chip->GetContainerCell(), nullptr);
 }
@@ -40,8 +40,6 @@ void Spreader::OnDisabled()
 {
     _spreadingSystem->Unregister(*this);
     Watch(nullptr);
-    _chip->CellChanged.Remove(this, &Spreader::OnCellChanged);
-    _chip->ContainerCellChanged.Remove(this, &Spreader::OnContainerCellChanged);
 }
 
 void Spreader::OnContainerCellChanged(Engine::Ref<CellComponent> now, Engine::Ref<CellComponent>)

@@ -33,14 +33,13 @@ void SpreadingPresenter::InjectDependencies(Core::DependencyContainer& container
 
 void SpreadingPresenter::OnEnabled()
 {
-    _spreadingSystem->Spreading.Add(this, &SpreadingPresenter::OnSpreading);
-    GetObject().Get<ChipContainerPresenter>()->ChildAttaching.Add(this, &SpreadingPresenter::OnChildAttaching);
+    _spreadingSystem->Spreading.Add(WhileEnabled(this), &SpreadingPresenter::OnSpreading);
+    GetObject().Get<ChipContainerPresenter>()->ChildAttaching.Add(
+        WhileEnabled(this), &SpreadingPresenter::OnChildAttaching);
 }
 
 void SpreadingPresenter::OnDisabled()
 {
-    _spreadingSystem->Spreading.Remove(this, &SpreadingPresenter::OnSpreading);
-    GetObject().Get<ChipContainerPresenter>()->ChildAttaching.Remove(this, &SpreadingPresenter::OnChildAttaching);
     if (_isSpreading)
         ShowView();
 }

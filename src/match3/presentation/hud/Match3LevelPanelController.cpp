@@ -20,12 +20,6 @@ void Match3LevelPanelController::Init()
     _failureSystem->LevelFailed.Add(this, &Match3LevelPanelController::OnLevelFailed);
 }
 
-void Match3LevelPanelController::Dispose()
-{
-    if (_failureSystem)
-        _failureSystem->LevelFailed.Remove(this, &Match3LevelPanelController::OnLevelFailed);
-}
-
 void Match3LevelPanelController::OnLevelFailed() { GetObject().SetActive(false); }
 
 }

@@ -31,12 +31,6 @@ void MovesLimitationInstancePresenter::OnWake()
         _rewardSequence->Performing.Add(this, &MovesLimitationInstancePresenter::OnPerforming);
 }
 
-void MovesLimitationInstancePresenter::OnDestroyed()
-{
-    if (_rewardSequence)
-        _rewardSequence->Performing.Remove(this, &MovesLimitationInstancePresenter::OnPerforming);
-}
-
 void MovesLimitationInstancePresenter::OnPerforming()
 {
     auto* provider = dynamic_cast<IBonusCounterProvider*>(GetRequirementInstance().Get());

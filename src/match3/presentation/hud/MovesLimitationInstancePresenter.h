@@ -23,7 +23,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnWake() override;
-    void OnDestroyed() override;
 
     void OnPerforming();
     void OnBonusChanged();

@@ -33,29 +33,11 @@ void OptionsButtonController::Init()
             _activityControl, { this, &OptionsButtonController::OnActivityControlChanged });
 }
 
-void OptionsButtonController::Dispose()
-{
-    if (!_gameControlsSystem)
-        return;
-    for (const auto& control : _hideOnModes)
-        _gameControlsSystem->RemoveGameControlStateChangeHandler(
-            control, { this, &OptionsButtonController::OnHidingControlChanged });
-    if (_activityControl)
-        _gameControlsSystem->RemoveGameControlStateChangeHandler(
-            _activityControl, { this, &OptionsButtonController::OnActivityControlChanged });
-}
-
 void OptionsButtonController::OnEnabled()
 {
     _toggle->SetOn(false);
     Play(Core::SimpleAnimationType::Idle);
-    _toggle->Changed.Add(this, &OptionsButtonController::OnToggled);
-}
-
-void OptionsButtonController::OnDisabled()
-{
-    if (_toggle)
-        _toggle->Changed.Remove(this, &OptionsButtonController::OnToggled);
+    _toggle->Changed.Add(WhileEnabled(this), &OptionsButtonController::OnToggled);
 }
 
 void OptionsButtonController::OnToggled(bool isOn)

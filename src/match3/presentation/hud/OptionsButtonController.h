@@ -2,7 +2,6 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/controls/GameControl.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 
@@ -22,19 +21,14 @@ namespace Morvane::Match3 {
 
 /// The toggle beside it brings out the buttons that are rarely needed during a level. They go again by themselves when
 /// the level goes on.
-class OptionsButtonController final : public Core::BaseBehaviour,
-                                      public Core::IInjectable,
-                                      public Core::IInitable,
-                                      public Core::IDisposable {
+class OptionsButtonController final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<OptionsButtonController>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnToggled(bool isOn);
     void OnHidingControlChanged(Core::GameControl::State state);

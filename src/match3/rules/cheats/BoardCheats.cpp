@@ -39,13 +39,7 @@ void BoardCheats::InjectDependencies(Core::DependencyContainer& container)
 void BoardCheats::OnEnabled()
 {
     if (_panel)
-        _panel->AddDrawer(_category, { this, &BoardCheats::DrawCheats });
-}
-
-void BoardCheats::OnDisabled()
-{
-    if (_panel)
-        _panel->RemoveDrawer(_category, { this, &BoardCheats::DrawCheats });
+        _panel->AddDrawer(_category, { WhileEnabled(this), &BoardCheats::DrawCheats });
 }
 
 void BoardCheats::DrawCheats(Engine::DebugPage& page)

@@ -21,7 +21,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void DrawCheats(Engine::DebugPage& page);
     void DrawChips(Engine::DebugPage& page, CellComponent& cell);

@@ -20,25 +20,13 @@ void ChipAnimationChangedSortingLayerProvider::OnEnabled()
     const auto presenter = GetObject().Get<ChipPresenter>();
     for (const auto& state : _animationStates) {
         presenter->AddAnimationStateEnterHandler(
-            state, { this, &ChipAnimationChangedSortingLayerProvider::OnStateEntered });
+            state, { WhileEnabled(this), &ChipAnimationChangedSortingLayerProvider::OnStateEntered });
         presenter->AddAnimationStateExitHandler(
-            state, { this, &ChipAnimationChangedSortingLayerProvider::OnStateExited });
+            state, { WhileEnabled(this), &ChipAnimationChangedSortingLayerProvider::OnStateExited });
     }
 }
 
-void ChipAnimationChangedSortingLayerProvider::OnDisabled()
-{
-    _sorting.clear();
-    const auto presenter = GetObject().Get<ChipPresenter>();
-    if (!presenter)
-        return;
-    for (const auto& state : _animationStates) {
-        presenter->RemoveAnimationStateEnterHandler(
-            state, { this, &ChipAnimationChangedSortingLayerProvider::OnStateEntered });
-        presenter->RemoveAnimationStateExitHandler(
-            state, { this, &ChipAnimationChangedSortingLayerProvider::OnStateExited });
-    }
-}
+void ChipAnimationChangedSortingLayerProvider::OnDisabled() { _sorting.clear(); }
 
 void ChipAnimationChangedSortingLayerProvider::OnStateEntered()
 {

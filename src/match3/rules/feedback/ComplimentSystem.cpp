@@ -46,22 +46,10 @@ void ComplimentSystem::InjectDependencies(Core::DependencyContainer& container)
 
 void ComplimentSystem::OnEnabled()
 {
-    _movesSystem->MoveSucceed.Add(this, &ComplimentSystem::OnMoveSucceed);
-    _movesSystem->UncountableMoveSucceed.Add(this, &ComplimentSystem::OnMoveSucceed);
-    _matchSystem->MatchPerformed.Add(this, &ComplimentSystem::OnMatchPerformed);
-    _combinationSystem->CombinationStarted.Add(this, &ComplimentSystem::OnCombinationStarted);
-}
-
-void ComplimentSystem::OnDisabled()
-{
-    if (_movesSystem) {
-        _movesSystem->MoveSucceed.Remove(this, &ComplimentSystem::OnMoveSucceed);
-        _movesSystem->UncountableMoveSucceed.Remove(this, &ComplimentSystem::OnMoveSucceed);
-    }
-    if (_matchSystem)
-        _matchSystem->MatchPerformed.Remove(this, &ComplimentSystem::OnMatchPerformed);
-    if (_combinationSystem)
-        _combinationSystem->CombinationStarted.Remove(this, &ComplimentSystem::OnCombinationStarted);
+    _movesSystem->MoveSucceed.Add(WhileEnabled(this), &ComplimentSystem::OnMoveSucceed);
+    _movesSystem->UncountableMoveSucceed.Add(WhileEnabled(this), &ComplimentSystem::OnMoveSucceed);
+    _matchSystem->MatchPerformed.Add(WhileEnabled(this), &ComplimentSystem::OnMatchPerformed);
+    _combinationSystem->CombinationStarted.Add(WhileEnabled(this), &ComplimentSystem::OnCombinationStarted);
 }
 
 void ComplimentSystem::OnCombinationStarted(Combination& combination)

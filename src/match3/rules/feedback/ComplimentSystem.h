@@ -42,7 +42,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnCombinationStarted(Combination& combination);
     void OnMatchPerformed(Match& match);

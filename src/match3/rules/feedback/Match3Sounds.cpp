@@ -31,27 +31,17 @@ void Match3Sounds::InjectDependencies(Core::DependencyContainer& container)
 void Match3Sounds::OnEnabled()
 {
     _levelCompletionSystem->AddLevelFailingEventHandler(
-        { this, &Match3Sounds::OnLevelFailing }, LevelFailingEventReceivingOrder::LevelFailureHandler);
-    _levelFailureSystem->LevelSucceeded.Add(this, &Match3Sounds::StopMusic);
-    _levelFailureSystem->LevelFailed.Add(this, &Match3Sounds::StopMusic);
+        { WhileEnabled(this), &Match3Sounds::OnLevelFailing }, LevelFailingEventReceivingOrder::LevelFailureHandler);
+    _levelFailureSystem->LevelSucceeded.Add(WhileEnabled(this), &Match3Sounds::StopMusic);
+    _levelFailureSystem->LevelFailed.Add(WhileEnabled(this), &Match3Sounds::StopMusic);
     for (const auto& limitation : _limitationsSystem->GetLimitations())
         if ((_movesRequirement = std::dynamic_pointer_cast<MovesRequirementInstance>(limitation)))
             break;
     if (_movesRequirement)
-        _movesRequirement->Changed.Add(this, &Match3Sounds::OnMovesChanged);
+        _movesRequirement->Changed.Add(WhileEnabled(this), &Match3Sounds::OnMovesChanged);
 }
 
-void Match3Sounds::OnDisabled()
-{
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelFailingEventHandler({ this, &Match3Sounds::OnLevelFailing });
-    if (_levelFailureSystem) {
-        _levelFailureSystem->LevelSucceeded.Remove(this, &Match3Sounds::StopMusic);
-        _levelFailureSystem->LevelFailed.Remove(this, &Match3Sounds::StopMusic);
-    }
-    if (const auto moves = std::exchange(_movesRequirement, nullptr))
-        moves->Changed.Remove(this, &Match3Sounds::OnMovesChanged);
-}
+void Match3Sounds::OnDisabled() { _movesRequirement = nullptr; }
 
 void Match3Sounds::OnMovesChanged(Requirement::ModificationType type)
 {

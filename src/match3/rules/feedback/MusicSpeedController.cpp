@@ -42,24 +42,15 @@ void MusicSpeedController::OnEnabled()
         _moves = nullptr; // using up the moves of a bonus level is no danger
     if (!_moves)
         return;
-    _moves->Changed.Add(this, &MusicSpeedController::OnMovesChanged);
-    _levelCompletionSystem->AddLevelFailingEventHandler(
-        { this, &MusicSpeedController::OnLevelFailing }, LevelFailingEventReceivingOrder::LevelFailureHandler);
+    _moves->Changed.Add(WhileEnabled(this), &MusicSpeedController::OnMovesChanged);
+    _levelCompletionSystem->AddLevelFailingEventHandler({ WhileEnabled(this), &MusicSpeedController::OnLevelFailing },
+        LevelFailingEventReceivingOrder::LevelFailureHandler);
     _levelCompletionSystem->AddLevelSucceedingEventHandler(
-        { this, &MusicSpeedController::OnLevelSucceeding }, LevelSucceedingEventReceivingOrder::ExitButton);
+        { WhileEnabled(this), &MusicSpeedController::OnLevelSucceeding },
+        LevelSucceedingEventReceivingOrder::ExitButton);
 }
 
-void MusicSpeedController::OnDisabled()
-{
-    const auto moves = std::exchange(_moves, nullptr);
-    if (!moves)
-        return;
-    moves->Changed.Remove(this, &MusicSpeedController::OnMovesChanged);
-    if (!_levelCompletionSystem)
-        return;
-    _levelCompletionSystem->RemoveLevelFailingEventHandler({ this, &MusicSpeedController::OnLevelFailing });
-    _levelCompletionSystem->RemoveLevelSucceedingEventHandler({ this, &MusicSpeedController::OnLevelSucceeding });
-}
+void MusicSpeedController::OnDisabled() { _moves = nullptr; }
 
 void MusicSpeedController::OnMovesChanged(Requirement::ModificationType)
 {

@@ -19,17 +19,8 @@ void SwapSystemSoundsPresenter::Describe(Engine::TypeBuilder<SwapSystemSoundsPre
 void SwapSystemSoundsPresenter::OnEnabled()
 {
     const auto swaps = GetObject().Get<SwapSystem>();
-    swaps->SwappingIn.Add(this, &SwapSystemSoundsPresenter::OnSwappingIn);
-    swaps->SwappingBack.Add(this, &SwapSystemSoundsPresenter::OnSwappingBack);
-}
-
-void SwapSystemSoundsPresenter::OnDisabled()
-{
-    const auto swaps = GetObject().Get<SwapSystem>();
-    if (!swaps)
-        return;
-    swaps->SwappingIn.Remove(this, &SwapSystemSoundsPresenter::OnSwappingIn);
-    swaps->SwappingBack.Remove(this, &SwapSystemSoundsPresenter::OnSwappingBack);
+    swaps->SwappingIn.Add(WhileEnabled(this), &SwapSystemSoundsPresenter::OnSwappingIn);
+    swaps->SwappingBack.Add(WhileEnabled(this), &SwapSystemSoundsPresenter::OnSwappingBack);
 }
 
 void SwapSystemSoundsPresenter::Play(const Engine::Ref<Engine::AudioSource>& sound) const

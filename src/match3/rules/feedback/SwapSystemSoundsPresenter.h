@@ -15,7 +15,6 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 
     // Each plays the sound that the other one is named after: so the scenes have them.
     void OnSwappingIn() { Play(_swapingBackSound); }

@@ -28,20 +28,11 @@ void SystemSoundsSeriesCounter::InjectDependencies(Core::DependencyContainer& co
 
 void SystemSoundsSeriesCounter::OnEnabled()
 {
-    GetObject().Get<MatchSystem>()->MatchPerformed.Add(this, &SystemSoundsSeriesCounter::OnMatchPerformed);
-    _stabilizationSystem->FieldDestabilized.Add(this, &SystemSoundsSeriesCounter::OnDestabilized);
+    GetObject().Get<MatchSystem>()->MatchPerformed.Add(
+        WhileEnabled(this), &SystemSoundsSeriesCounter::OnMatchPerformed);
+    _stabilizationSystem->FieldDestabilized.Add(WhileEnabled(this), &SystemSoundsSeriesCounter::OnDestabilized);
     _stabilizationSystem->AddStabilizationHandler(
-        { this, &SystemSoundsSeriesCounter::OnStabilized }, _stabilizationOrder);
-}
-
-void SystemSoundsSeriesCounter::OnDisabled()
-{
-    if (const auto matches = GetObject().Get<MatchSystem>())
-        matches->MatchPerformed.Remove(this, &SystemSoundsSeriesCounter::OnMatchPerformed);
-    if (!_stabilizationSystem)
-        return;
-    _stabilizationSystem->FieldDestabilized.Remove(this, &SystemSoundsSeriesCounter::OnDestabilized);
-    _stabilizationSystem->RemoveStabilizationHandler({ this, &SystemSoundsSeriesCounter::OnStabilized });
+        { WhileEnabled(this), &SystemSoundsSeriesCounter::OnStabilized }, _stabilizationOrder);
 }
 
 void SystemSoundsSeriesCounter::OnStabilized()

@@ -25,7 +25,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     void OnDestabilized() { _isStable = false; }
     void OnStabilized();

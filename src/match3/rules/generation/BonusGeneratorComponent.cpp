@@ -16,7 +16,6 @@ void BonusGeneratorComponent::Init()
 
 void BonusGeneratorComponent::Dispose()
 {
-    GeneratorComponent::Dispose();
     if (_generationSystem)
         _generationSystem->UnregisterBonusGenerator(*this);
 }

@@ -61,10 +61,8 @@ public:
 
     /// Each chip is announced once.
     void AddChipGeneratedEventHandler(const ChipGeneratedHandler& handler, const ChipGenerationHandlerOrder& order);
-    void RemoveChipGeneratedEventHandler(const ChipGeneratedHandler& handler) { _chipGenerated.Remove(handler); }
     /// Called at once when the board is full already.
     void AddFieldGeneratedHandler(const Engine::Handler<>& handler);
-    void RemoveFieldGeneratedHandler(const Engine::Handler<>& handler) { _fieldGenerated.Remove(handler); }
     /// The level cannot be played: its board could not be filled. The log says why.
     Engine::Event<> FieldGenerationFailed;
 

@@ -48,30 +48,13 @@ void GeneratorComponent::Init()
         _rewardSequence->Performing.Add(this, &GeneratorComponent::OnRewardsBegin);
 }
 
-void GeneratorComponent::Dispose()
-{
-    for (const auto& chip : std::exchange(_enteringChips, {}))
-        if (chip)
-            chip->Movement.Moved.Remove(this, &GeneratorComponent::OnChipMoved);
-}
-
 void GeneratorComponent::OnEnabled()
 {
     const auto cell = GetCell();
-    cell->ChipChanged.Add(this, &GeneratorComponent::OnChipChanged);
-    cell->Stabilized.Add(this, &GeneratorComponent::TryGenerateChip);
-    _generationSystem->AddFieldGeneratedHandler({ this, &GeneratorComponent::OnFieldGenerated });
+    cell->ChipChanged.Add(WhileEnabled(this), &GeneratorComponent::OnChipChanged);
+    cell->Stabilized.Add(WhileEnabled(this), &GeneratorComponent::TryGenerateChip);
+    _generationSystem->AddFieldGeneratedHandler({ WhileEnabled(this), &GeneratorComponent::OnFieldGenerated });
     SetMaskActive(false);
-}
-
-void GeneratorComponent::OnDisabled()
-{
-    if (_generationSystem)
-        _generationSystem->RemoveFieldGeneratedHandler({ this, &GeneratorComponent::OnFieldGenerated });
-    if (!_cell)
-        return;
-    _cell->ChipChanged.Remove(this, &GeneratorComponent::OnChipChanged);
-    _cell->Stabilized.Remove(this, &GeneratorComponent::TryGenerateChip);
 }
 
 // The level's layout

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/Vector.h"
@@ -30,8 +29,7 @@ class GeneratorComponent : public Core::BaseBehaviour,
                            public IChipGenerator,
                            public ILevelComponentSynchronizable,
                            public Core::IInjectable,
-                           public Core::IInitable,
-                           public Core::IDisposable {
+                           public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<GeneratorComponent>& type);
 
@@ -50,14 +48,12 @@ protected:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     Engine::Ref<GenerationSystem> _generationSystem;
     Engine::Ref<IRewardSequence> _rewardSequence;
 
 private:
     void OnEnabled() override;
-    void OnDisabled() override;
 
     Engine::Ref<CellComponent> GetCell() const;
     void OnChipChanged(CellComponent&, Engine::Ref<ChipComponent>) { TryGenerateChip(); }

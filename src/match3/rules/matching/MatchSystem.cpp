@@ -68,12 +68,8 @@ void MatchSystem::Init()
 
 void MatchSystem::Dispose()
 {
-    if (_fieldStabilizationSystem) {
+    if (_fieldStabilizationSystem)
         _fieldStabilizationSystem->RemoveDestabilizer(*this);
-        _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &MatchSystem::UpdateStability });
-    }
-    if (_gridZoneSystem)
-        _gridZoneSystem->ChangedZone.Remove(this, &MatchSystem::OnZoneChanged);
     _processors.clear();
     _restedCells.clear();
     Stabilized.Clear();
@@ -87,20 +83,9 @@ void MatchSystem::Dispose()
 void MatchSystem::OnEnabled()
 {
     for (const auto& cell : _gridSystem->GetCells()) {
-        cell->MovementFinished.Add(MovementHandlerType::Matching, this, &MatchSystem::OnChipArrived);
-        cell->StabilizedConcrete.Add(this, &MatchSystem::OnCellRested);
+        cell->MovementFinished.Add(MovementHandlerType::Matching, WhileEnabled(this), &MatchSystem::OnChipArrived);
+        cell->StabilizedConcrete.Add(WhileEnabled(this), &MatchSystem::OnCellRested);
     }
-}
-
-void MatchSystem::OnDisabled()
-{
-    if (!_gridSystem)
-        return;
-    for (const auto& cell : _gridSystem->GetCells())
-        if (cell) {
-            cell->MovementFinished.Remove(MovementHandlerType::Matching, this, &MatchSystem::OnChipArrived);
-            cell->StabilizedConcrete.Remove(this, &MatchSystem::OnCellRested);
-        }
 }
 
 void MatchSystem::OnLateUpdate()

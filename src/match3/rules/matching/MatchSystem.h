@@ -105,7 +105,6 @@ private:
     void Init() override;
     void Dispose() override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnLateUpdate() override;
 
     void OnChipArrived(CellComponent& cell, ChipMovementType) { OnCellRested(cell); }

@@ -55,20 +55,17 @@ void ShuffleSystem::InjectDependencies(Core::DependencyContainer& container)
 void ShuffleSystem::OnEnabled()
 {
     _fieldStabilizationSystem->AddDestabilizer(*this);
-    _fieldStabilizationSystem->AddStabilizationHandler({ this, &ShuffleSystem::RequestCheck }, _stabilizationOrder);
+    _fieldStabilizationSystem->AddStabilizationHandler(
+        { WhileEnabled(this), &ShuffleSystem::RequestCheck }, _stabilizationOrder);
     if (_controlItem)
-        _gameControlsSystem->AddGameControlStateChangeHandler(_controlItem, { this, &ShuffleSystem::OnControlChanged });
+        _gameControlsSystem->AddGameControlStateChangeHandler(
+            _controlItem, { WhileEnabled(this), &ShuffleSystem::OnControlChanged });
 }
 
 void ShuffleSystem::OnDisabled()
 {
-    if (_gameControlsSystem && _controlItem)
-        _gameControlsSystem->RemoveGameControlStateChangeHandler(
-            _controlItem, { this, &ShuffleSystem::OnControlChanged });
-    if (!_fieldStabilizationSystem)
-        return;
-    _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &ShuffleSystem::RequestCheck });
-    _fieldStabilizationSystem->RemoveDestabilizer(*this);
+    if (_fieldStabilizationSystem)
+        _fieldStabilizationSystem->RemoveDestabilizer(*this);
 }
 
 void ShuffleSystem::OnLateUpdate()

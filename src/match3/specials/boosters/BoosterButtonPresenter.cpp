@@ -32,14 +32,7 @@ void BoosterButtonPresenter::Init()
     OnEnabledChanged(GetBoosterSystem()->IsActiveAndEnabled());
 }
 
-void BoosterButtonPresenter::Dispose()
-{
-    if (_positionNotifier)
-        _positionNotifier->PositionChanged.Remove(this, &BoosterButtonPresenter::OnPositionChanged);
-    if (auto* booster = GetBoosterSystem())
-        booster->EnabledChanged.Remove(this, &BoosterButtonPresenter::OnEnabledChanged);
-    _instantiator->DisposeGameObject(_inModeEffect);
-}
+void BoosterButtonPresenter::Dispose() { _instantiator->DisposeGameObject(_inModeEffect); }
 
 void BoosterButtonPresenter::OnEnabledChanged(bool isEnabled)
 {

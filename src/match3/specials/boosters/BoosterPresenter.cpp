@@ -50,27 +50,17 @@ void BoosterPresenter::Init()
     _gridZoneSystem->StartingMovingToNextZone.Add(this, &BoosterPresenter::OnStartingMovingToNextZone);
 }
 
-void BoosterPresenter::Dispose()
-{
-    _mode.Release();
-    if (_gameControlsSystem)
-        _gameControlsSystem->RemoveGameControlStateChangeHandler(
-            _boosterControl, { this, &BoosterPresenter::OnControlStateChanged });
-    if (_gridZoneSystem)
-        _gridZoneSystem->StartingMovingToNextZone.Remove(this, &BoosterPresenter::OnStartingMovingToNextZone);
-}
+void BoosterPresenter::Dispose() { _mode.Release(); }
 
 void BoosterPresenter::OnEnabled()
 {
     if (_enterModeTapGesture)
-        _enterModeTapGesture->Tapped.Add(this, &BoosterPresenter::ToggleBoosterMode);
+        _enterModeTapGesture->Tapped.Add(WhileEnabled(this), &BoosterPresenter::ToggleBoosterMode);
 }
 
 /// Nothing may stay locked, whatever ends the view.
 void BoosterPresenter::OnDisabled()
 {
-    if (_enterModeTapGesture)
-        _enterModeTapGesture->Tapped.Remove(this, &BoosterPresenter::ToggleBoosterMode);
     if (_mode)
         LeaveBoosterMode();
 }

@@ -34,15 +34,8 @@ void BoxGlovesPresenter::InjectDependencies(Core::DependencyContainer& container
 void BoxGlovesPresenter::OnEnabled()
 {
     BoosterPresenter::OnEnabled();
-    _boxGlovesSystem->Striking.Add(this, &BoxGlovesPresenter::OnStriking);
-    _boxGlovesSystem->StrikeCompleted.Add(this, &BoxGlovesPresenter::OnStrikeCompleted);
-}
-
-void BoxGlovesPresenter::OnDisabled()
-{
-    BoosterPresenter::OnDisabled();
-    _boxGlovesSystem->Striking.Remove(this, &BoxGlovesPresenter::OnStriking);
-    _boxGlovesSystem->StrikeCompleted.Remove(this, &BoxGlovesPresenter::OnStrikeCompleted);
+    _boxGlovesSystem->Striking.Add(WhileEnabled(this), &BoxGlovesPresenter::OnStriking);
+    _boxGlovesSystem->StrikeCompleted.Add(WhileEnabled(this), &BoxGlovesPresenter::OnStrikeCompleted);
 }
 
 void BoxGlovesPresenter::OnCellTapped(CellComponent& cell)

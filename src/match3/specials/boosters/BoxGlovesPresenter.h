@@ -20,7 +20,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     BoxGlovesSystem& GetBoosterSystem() const override { return *_boxGlovesSystem; }
     bool IsAnimationPlaying() const override { return _isAnimationPlaying; }

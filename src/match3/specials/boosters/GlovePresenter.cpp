@@ -31,15 +31,6 @@ void GlovePresenter::Init()
     _gloveSystem->SwapFinished.Add(this, &GlovePresenter::OnSwapFinished);
 }
 
-void GlovePresenter::Dispose()
-{
-    BoosterPresenter::Dispose();
-    if (!_gloveSystem)
-        return;
-    _gloveSystem->SwapStarted.Remove(this, &GlovePresenter::OnSwapStarted);
-    _gloveSystem->SwapFinished.Remove(this, &GlovePresenter::OnSwapFinished);
-}
-
 void GlovePresenter::OnSwapStarted(CellComponent& from, CellComponent& to, Core::Hold& start, Core::Hold& end)
 {
     _hasChipArrived = false;

@@ -15,7 +15,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     GloveSystem& GetBoosterSystem() const override { return *_gloveSystem; }
     bool IsAnimationPlaying() const override { return bool(_gloveAnimation); }

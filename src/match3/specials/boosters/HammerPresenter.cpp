@@ -35,13 +35,6 @@ void HammerPresenter::Init()
     _animator->Struck.Add(this, &HammerPresenter::OnStruck);
 }
 
-void HammerPresenter::Dispose()
-{
-    BoosterPresenter::Dispose();
-    if (_hammerSystem)
-        _hammerSystem->Striking.Remove(this, &HammerPresenter::OnStriking);
-}
-
 bool HammerPresenter::IsAnimationPlaying() const { return _animator->IsEnabled(); }
 
 void HammerPresenter::OnCellTapped(CellComponent& cell)

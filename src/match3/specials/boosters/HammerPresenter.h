@@ -15,7 +15,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     HammerSystem& GetBoosterSystem() const override { return *_hammerSystem; }
     bool IsAnimationPlaying() const override;

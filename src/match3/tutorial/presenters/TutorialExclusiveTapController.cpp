@@ -16,13 +16,7 @@ Engine::Ref<Engine::Component> TutorialExclusiveTapController::GetInputTarget() 
 
 void TutorialExclusiveTapController::OnEnabled()
 {
-    _gesture->Tapped.Add(this, &TutorialExclusiveTapController::OnGestureTapped);
-}
-
-void TutorialExclusiveTapController::OnDisabled()
-{
-    if (_gesture)
-        _gesture->Tapped.Remove(this, &TutorialExclusiveTapController::OnGestureTapped);
+    _gesture->Tapped.Add(WhileEnabled(this), &TutorialExclusiveTapController::OnGestureTapped);
 }
 
 }

@@ -89,7 +89,8 @@ TEST_F(CountedRequirementTest, AFailingListenerLeavesNoChangeBehind)
 {
     const auto failing =
         Goal.CounterChanging.Add([](int, Core::Hold&) { throw Engine::InvalidOperationError("no such flight"); });
-    EXPECT_THROW(Goal.SetCounter(1), Engine::InvalidOperationError);
+    Goal.SetCounter(1);
+    EXPECT_EQ(Log.Take(), std::vector<std::string> { "no such flight" });
     EXPECT_EQ(Goal.GetCounter(), 1);
     EXPECT_TRUE(Goal.IsStable());
 }

@@ -18,16 +18,6 @@ void LevelFailureAgent::InjectDependencies(Core::DependencyContainer& container)
     _levelStartNotifier->LevelStarted.Add(this, &LevelFailureAgent::OnLevelStarted);
 }
 
-void LevelFailureAgent::Dispose()
-{
-    if (_levelCompletionSystem) {
-        _levelCompletionSystem->RemoveLevelEndedEventHandler({ this, &LevelFailureAgent::OnLevelEnded });
-        _levelCompletionSystem->RemoveLevelSucceededEventHandler({ this, &LevelFailureAgent::OnLevelSucceeded });
-    }
-    if (_levelStartNotifier)
-        _levelStartNotifier->LevelStarted.Remove(this, &LevelFailureAgent::OnLevelStarted);
-}
-
 void LevelFailureAgent::OnLevelStarted() { _system->OnLevelStarted(); }
 void LevelFailureAgent::OnLevelSucceeded() { _system->OnLevelSucceeded(); }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/Object.h"
 #include "engine/Ref.h"
@@ -14,7 +13,7 @@ class LevelFailureSystem;
 class LevelStartNotifier;
 
 /// Tells the failure system, which outlives the level's scene, how the level in play begins and ends.
-class LevelFailureAgent final : public Engine::Object, public Core::IInjectable, public Core::IDisposable {
+class LevelFailureAgent final : public Engine::Object, public Core::IInjectable {
 public:
     explicit LevelFailureAgent(LevelFailureSystem& system)
         : _system(system)
@@ -23,7 +22,6 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Dispose() override;
 
     void OnLevelStarted();
     void OnLevelSucceeded();

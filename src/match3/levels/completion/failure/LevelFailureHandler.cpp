@@ -46,10 +46,6 @@ void LevelFailureHandler::Init()
 
 void LevelFailureHandler::Dispose()
 {
-    if (_levelFailureSystem)
-        _levelFailureSystem->LevelFailed.Remove(this, &LevelFailureHandler::OnLevelFailed);
-    if (_levelCompletionSystem)
-        _levelCompletionSystem->RemoveLevelFailingEventHandler({ this, &LevelFailureHandler::OnLevelFailing });
     _failing = {};
     _tryCount = 0;
 }
@@ -80,16 +76,10 @@ void LevelFailureHandler::ShowOutOfMovesPopup()
 {
     const auto offer =
         _outOfMovesOffers ? _outOfMovesOffers->GetOffer(*_productPackInstanceContainer, _tryCount) : nullptr;
-    if (!offer || OnOutOfMovesUI.IsEmpty()) {
+    if (!offer || OnOutOfMovesUI.IsEmpty())
         OnPurchaseResult(false);
-        return;
-    }
-    try {
+    else
         OnOutOfMovesUI.Raise(_outOfMovesPopupScene, *offer, { this, &LevelFailureHandler::OnPurchaseResult });
-    } catch (...) {
-        Engine::Log::CurrentException(this);
-        OnPurchaseResult(false);
-    }
 }
 
 void LevelFailureHandler::OnPurchaseResult(bool isPurchased)

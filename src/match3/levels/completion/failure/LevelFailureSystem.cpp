@@ -42,15 +42,7 @@ void LevelFailureSystem::Init()
     _gameStatesSystem->Loaded.Add(Core::GameStatesSystem::States::Match3, this, &LevelFailureSystem::OnMatch3Loaded);
 }
 
-void LevelFailureSystem::Dispose()
-{
-    if (_saveGroup)
-        _saveGroup->Loaded.Remove(this, &LevelFailureSystem::OnSaveGroupLoaded);
-    if (_gameStatesSystem)
-        _gameStatesSystem->Loaded.Remove(
-            Core::GameStatesSystem::States::Match3, this, &LevelFailureSystem::OnMatch3Loaded);
-    _startLevelTime = {};
-}
+void LevelFailureSystem::Dispose() { _startLevelTime = {}; }
 
 void LevelFailureSystem::Sync(Core::State& state)
 {

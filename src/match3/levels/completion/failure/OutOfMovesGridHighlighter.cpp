@@ -32,12 +32,7 @@ void OutOfMovesGridHighlighter::Init()
     _closeButton->SetInteractable(false);
 }
 
-void OutOfMovesGridHighlighter::Dispose()
-{
-    if (_closeButton)
-        _closeButton->Clicked.Remove(this, &OutOfMovesGridHighlighter::OnCloseButtonClicked);
-    _mode = {};
-}
+void OutOfMovesGridHighlighter::Dispose() { _mode = {}; }
 
 void OutOfMovesGridHighlighter::Show()
 {

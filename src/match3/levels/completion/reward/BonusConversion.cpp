@@ -1,7 +1,6 @@
 #include "match3/levels/completion/reward/BonusConversion.h"
 
 #include "core/app/di/Instantiator.h"
-#include "core/app/general/Guarded.h"
 #include "core/presentation/movement/MovementSequence.h"
 #include "core/util/RandomUtils.h"
 #include "engine/Transform.h"
@@ -53,12 +52,12 @@ Engine::Routine BonusConversion::Run(std::vector<BonusReward>& rewards)
     _converting = Start(Convert(rewards));
     Core::DeferredInvocation skip([this] { Stop(_converting); });
     Core::Hold hold = skip.Start();
-    Core::Guarded(this, [&] { BonusConversionSequenceStarted.Raise(hold); });
+    BonusConversionSequenceStarted.Raise(hold);
     hold.Release();
     co_await Engine::Finished(_converting);
     StopFlights();
     _generationSystem->SetEnabled(false);
-    Core::Guarded(this, [&] { BonusConversionSequenceFinished.Raise(); });
+    BonusConversionSequenceFinished.Raise();
 }
 
 Engine::Routine BonusConversion::Convert(std::vector<BonusReward>& rewards)

@@ -3,7 +3,6 @@
 #include "core/app/async/GroupAsyncProcess.h"
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/Instantiator.h"
-#include "core/app/general/Guarded.h"
 #include "core/presentation/TransformLookupSystem.h"
 #include "core/presentation/movement/MovementSequence.h"
 #include "core/presentation/popups/PopupSystem.h"
@@ -36,8 +35,6 @@
 #include <utility>
 
 namespace Morvane::Match3 {
-
-using Core::Guarded;
 
 REGISTER_TYPE(LevelRewardSequence);
 
@@ -91,12 +88,6 @@ void LevelRewardSequence::Dispose()
         EndSequence();
     _modeToken = {};
     _bonusModeToken = {};
-}
-
-void LevelRewardSequence::OnDisabled()
-{
-    if (_generationSystem)
-        _generationSystem->RemoveChipGeneratedEventHandler({ this, &LevelRewardSequence::OnChipGenerated });
 }
 
 Core::AsyncProcess LevelRewardSequence::Preload()
@@ -191,7 +182,7 @@ void LevelRewardSequence::ReceiveBonus(int amount)
 
 Engine::Routine LevelRewardSequence::Perform()
 {
-    Guarded(this, [&] { Performing.Raise(); });
+    Performing.Raise();
     WatchBonusChips();
     _popupSystem->HideAll();
     co_await Engine::Until([this] { return !_popupSystem->GetCurrentPopup(); });
@@ -250,7 +241,7 @@ Engine::Routine LevelRewardSequence::ShowCompletion()
         { this, &LevelRewardSequence::GiveBonusReward } };
     completion.SequenceEnded = { this, &LevelRewardSequence::EndSequence };
     completion.SequenceSkipped = { this, &LevelRewardSequence::SkipSequence };
-    Guarded(this, [&] { OnCompleteUI.Raise(completion); });
+    OnCompleteUI.Raise(completion);
     if (_audio)
         _audio->Stop();
     // A popup that could not be shown, or that went without an answer, must not hold up the level.
@@ -278,7 +269,7 @@ void LevelRewardSequence::SkipSequence()
 void LevelRewardSequence::WatchBonusChips()
 {
     _generationSystem->AddChipGeneratedEventHandler(
-        { this, &LevelRewardSequence::OnChipGenerated }, _chipGenerationHandlerOrder);
+        { WhileEnabled(this), &LevelRewardSequence::OnChipGenerated }, _chipGenerationHandlerOrder);
     for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
         if (const auto chip = cell->GetChip(); chip && !chip->Movement.IsMoving() && !chip->Impacts.IsConsumed())
             OnChipGenerated(*chip, GenerationSource::Generators);

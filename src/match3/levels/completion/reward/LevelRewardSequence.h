@@ -99,7 +99,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;
-    void OnDisabled() override;
     Core::AsyncProcess Preload() override;
 
     // Payment

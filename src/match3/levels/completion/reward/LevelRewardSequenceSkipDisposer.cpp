@@ -19,13 +19,8 @@ void LevelRewardSequenceSkipDisposer::OnEnabled()
     if (_levelRewardPresenter->IsSequenceEnded())
         DisposeObject();
     else
-        _levelRewardPresenter->OnRewardSequenceSkipped.Add(this, &LevelRewardSequenceSkipDisposer::DisposeObject);
-}
-
-void LevelRewardSequenceSkipDisposer::OnDisabled()
-{
-    if (_levelRewardPresenter)
-        _levelRewardPresenter->OnRewardSequenceSkipped.Remove(this, &LevelRewardSequenceSkipDisposer::DisposeObject);
+        _levelRewardPresenter->OnRewardSequenceSkipped.Add(
+            WhileEnabled(this), &LevelRewardSequenceSkipDisposer::DisposeObject);
 }
 
 void LevelRewardSequenceSkipDisposer::DisposeObject() { _instantiator->DisposeGameObject(GetObject()); }

@@ -16,7 +16,6 @@ class LevelRewardSequenceSkipDisposer final : public Core::BaseBehaviour, public
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void DisposeObject();
 
     Engine::Ref<LevelRewardPresenter> _levelRewardPresenter;

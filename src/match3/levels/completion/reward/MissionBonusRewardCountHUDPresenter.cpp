@@ -25,12 +25,6 @@ void MissionBonusRewardCountHUDPresenter::Init()
     _rewardSequence->BonusRewardAmountChanged.Add(this, &MissionBonusRewardCountHUDPresenter::OnAmountChanged);
 }
 
-void MissionBonusRewardCountHUDPresenter::Dispose()
-{
-    if (_rewardSequence)
-        _rewardSequence->BonusRewardAmountChanged.Remove(this, &MissionBonusRewardCountHUDPresenter::OnAmountChanged);
-}
-
 void MissionBonusRewardCountHUDPresenter::OnAmountChanged(int, int)
 {
     ShowCount();

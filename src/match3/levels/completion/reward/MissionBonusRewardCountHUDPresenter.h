@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/content/WiredEvent.h"
@@ -17,15 +16,13 @@ class LevelRewardSequence;
 /// Counts the bonus of the level on the screen, coin by coin.
 class MissionBonusRewardCountHUDPresenter final : public Core::BaseBehaviour,
                                                   public Core::IInjectable,
-                                                  public Core::IInitable,
-                                                  public Core::IDisposable {
+                                                  public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<MissionBonusRewardCountHUDPresenter>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnEnabled() override { ShowCount(); }
 
     void OnAmountChanged(int amount, int previous);

@@ -30,13 +30,6 @@ void LevelDurationGoalInstance::Init()
     _timer->TimerEnded.Add(this, &LevelDurationGoalInstance::SetReached);
 }
 
-void LevelDurationGoalInstance::Dispose()
-{
-    RequirementInstance::Dispose();
-    if (_timer)
-        _timer->TimerEnded.Remove(this, &LevelDurationGoalInstance::SetReached);
-}
-
 void LevelDurationGoalInstance::SetReached()
 {
     _timeIsUp = true;

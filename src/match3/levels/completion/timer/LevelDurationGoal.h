@@ -27,7 +27,6 @@ public:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
 private:
     Engine::Ref<LevelDurationContainer> _duration;

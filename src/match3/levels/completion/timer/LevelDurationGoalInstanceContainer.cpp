@@ -22,12 +22,7 @@ void LevelDurationGoalInstanceContainer::Init()
     _timer->TimerEnded.Add(this, &LevelDurationGoalInstanceContainer::OnTimerEnded);
 }
 
-void LevelDurationGoalInstanceContainer::Dispose()
-{
-    if (_timer)
-        _timer->TimerEnded.Remove(this, &LevelDurationGoalInstanceContainer::OnTimerEnded);
-    _goals.clear();
-}
+void LevelDurationGoalInstanceContainer::Dispose() { _goals.clear(); }
 
 void LevelDurationGoalInstanceContainer::OnTimerEnded() { _goals.front()->SetReached(); }
 

@@ -20,10 +20,4 @@ void TimerRemindHandler::InjectDependencies(Core::DependencyContainer& container
 
 void TimerRemindHandler::Init() { _timerRemindInvoker->RemindInvoked.Add(this, &TimerRemindHandler::OnRemindInvoked); }
 
-void TimerRemindHandler::Dispose()
-{
-    if (_timerRemindInvoker)
-        _timerRemindInvoker->RemindInvoked.Remove(this, &TimerRemindHandler::OnRemindInvoked);
-}
-
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/content/WiredEvent.h"
@@ -11,10 +10,7 @@ namespace Morvane::Match3 {
 class TimerRemindInvoker;
 
 /// Lets content react to the timer's reminders.
-class TimerRemindHandler final : public Core::BaseBehaviour,
-                                 public Core::IInjectable,
-                                 public Core::IInitable,
-                                 public Core::IDisposable {
+class TimerRemindHandler final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<TimerRemindHandler>& type);
 
@@ -23,7 +19,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnRemindInvoked(int) { RemindHandled.Raise(); }
 
     Engine::Ref<TimerRemindInvoker> _timerRemindInvoker;

@@ -28,14 +28,6 @@ void TimerRemindInvoker::Init()
     SetEnabled(false);
 }
 
-void TimerRemindInvoker::Dispose()
-{
-    if (!_timer)
-        return;
-    _timer->TimerStarted.Remove(this, &TimerRemindInvoker::OnTimerStarted);
-    _timer->TimerEnded.Remove(this, &TimerRemindInvoker::OnTimerEnded);
-}
-
 void TimerRemindInvoker::OnTimerStarted()
 {
     _pending = _remindingIntervals;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/Event.h"
@@ -13,10 +12,7 @@ namespace Morvane::Match3 {
 class LevelDurationTimer;
 
 /// Speaks up when only so many seconds are left.
-class TimerRemindInvoker final : public Core::BaseBehaviour,
-                                 public Core::IInjectable,
-                                 public Core::IInitable,
-                                 public Core::IDisposable {
+class TimerRemindInvoker final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     static void Describe(Engine::TypeBuilder<TimerRemindInvoker>& type);
 
@@ -28,7 +24,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnFixedUpdate() override;
     void OnTimerStarted();
     void OnTimerEnded() { SetEnabled(false); }

@@ -106,8 +106,6 @@ void GoalFlightPresenter::ForceDestroy()
 
 void GoalFlightPresenter::Dispose()
 {
-    if (_takingOff)
-        _takingOff->RemoveAnimationStateEnterHandler(_goalFlightState, { this, &GoalFlightPresenter::TakeOff });
     if (_sequence)
         _sequence->Stop();
     _impactEnd = {};
