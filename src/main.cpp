@@ -13,6 +13,7 @@
 #include "engine/graphics/Window.h"
 #include "engine/input/WindowKeyboard.h"
 #include "engine/input/WindowPointers.h"
+#include "engine/platform/WindowClosing.h"
 #include "engine/sound/Mixer.h"
 
 #include <SDL.h>
@@ -114,10 +115,14 @@ namespace {
                 SetPaused(false);
                 break;
             case SDL_WINDOWEVENT_FOCUS_LOST:
+                _pointers.LetGo();
                 _world.FocusApplication(false);
                 break;
             case SDL_WINDOWEVENT_FOCUS_GAINED:
                 _world.FocusApplication(true);
+                break;
+            case SDL_WINDOWEVENT_CLOSE:
+                _hasQuit |= _world.GetSystem<Engine::WindowClosing>().IsAllowed();
                 break;
             case SDL_WINDOWEVENT_EXPOSED:
                 _isExposed = true;

@@ -118,7 +118,7 @@ Board::Board(std::string_view text, int viewFrames)
     const auto rows = SplitRows(text);
     auto& controls = Engine::SceneObject::Create("Controls").Add<Core::GameControlsSystem>();
     controls.Init();
-    _controlsContext = controls.PushContext(Controls);
+    Controls = controls.GetDefaultContext();
     Container.Bind(controls);
     auto& level = CreateSystems(int(rows.front().size()), int(rows.size()));
     Container.InjectGameObject(level);
@@ -142,7 +142,6 @@ Board::~Board()
 {
     Grid->GetObject().SetActive(false);
     Lifetime.Dispose();
-    _controlsContext.Release();
     Engine::Clock::SetFixedStep({});
 }
 

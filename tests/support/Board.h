@@ -59,7 +59,7 @@ public:
     Core::DependencyContainer Container;
     Core::ObjectLifetime Lifetime;
     Core::Instantiator Instantiator { Container, Lifetime };
-    std::shared_ptr<Core::GameControlsContext> Controls = std::make_shared<Core::GameControlsContext>("Board");
+    Engine::Ref<Core::GameControlsContext> Controls;
     Core::DebugStatesSystem DebugStates;
     Core::CustomRandom Random { 7 };
     /// On while a swap runs.
@@ -90,7 +90,6 @@ private:
     void CreateCell(Engine::Vector2Int position);
 
     std::unique_ptr<Engine::SceneObject> _viewTemplate;
-    Core::Token _controlsContext;
     std::map<char, std::unique_ptr<Engine::SceneObject>> _templates;
 };
 

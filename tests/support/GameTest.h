@@ -84,6 +84,11 @@ protected:
     /// In the middle of the object, found from the scene's last root.
     void Tap(const char* scene, const char* path)
     {
+        TapQuickly(scene, path);
+        Run(Seconds(1));
+    }
+    void TapQuickly(const char* scene, const char* path)
+    {
         const auto* object = World->FindSceneByPath(scene)->GetRoots().back()->FindChild(path);
         ASSERT_TRUE(object) << path;
         const auto corners = object->GetTransform().As<Engine::RectTransform>()->GetWorldCorners();
@@ -92,7 +97,7 @@ protected:
         pointers.Press(0, place);
         RunFrame();
         pointers.Release(0, place);
-        Run(Seconds(1));
+        RunFrame();
     }
 
     TemporaryFolder Saves;

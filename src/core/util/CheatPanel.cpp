@@ -4,6 +4,7 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/DebugGui.h"
 #include "engine/graphics/Display.h"
+#include "engine/input/Keyboard.h"
 #include "engine/input/Pointers.h"
 
 #include <algorithm>
@@ -91,6 +92,7 @@ void CheatPanel::OnEnabled()
     auto& gui = Engine::World::Current().GetSystem<Engine::DebugGui>();
     gui.SetFontSize(FontSize * GetGuiScaleFactor());
     gui.Drawing.Add(WhileEnabled(this), &CheatPanel::Draw);
+    Engine::World::Current().GetSystem<Engine::Keyboard>().Pressed.Add(WhileEnabled(this), &CheatPanel::OnKeyPressed);
     Engine::World::Current().GetSystem<Engine::Pointers>().SetEnabled(false);
 }
 
@@ -109,6 +111,12 @@ void CheatPanel::OnPointerPressed(const Engine::Pointer& pointer)
         return;
     Stop(_longTap);
     _longTap = Start(OpenAfterLongTap());
+}
+
+void CheatPanel::OnKeyPressed(Engine::Key key)
+{
+    if (key == Engine::Key::Escape)
+        Hide();
 }
 
 Engine::Routine CheatPanel::OpenAfterLongTap()

@@ -12,6 +12,7 @@
 #include <vector>
 
 namespace Morvane::Engine {
+enum class Key;
 struct Pointer;
 }
 
@@ -53,6 +54,7 @@ private:
 
     void OnPointerPressed(const Engine::Pointer& pointer);
     void OnPointerReleased(const Engine::Pointer&) { Stop(_longTap); }
+    void OnKeyPressed(Engine::Key key);
     Engine::Routine OpenAfterLongTap();
     Engine::Routine ReturnTouches();
 

@@ -20,6 +20,8 @@ public:
     /// Taken in the next update, in order, before the steps are asked whether they have finished. An event that the
     /// state does not listen to is dropped.
     void SendEvent(std::string name) { _events.push_back(std::move(name)); }
+    /// Whether the state listens to that event.
+    bool Hears(const std::string& event) const { return GetState() && GetState()->On.Find(event); }
 
     /// None before the start.
     const FsmState* GetState() const { return _current < 0 ? nullptr : &_states.All[size_t(_current)]; }

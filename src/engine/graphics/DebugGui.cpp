@@ -129,6 +129,8 @@ bool DebugGui::Handle(const SDL_Event& event)
         return true;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
+        if (event.key.keysym.sym == SDLK_ESCAPE)
+            return false; // it closes the panel
         input.KeysDown[event.key.keysym.scancode] = event.type == SDL_KEYDOWN;
         input.KeyCtrl = SDL_GetModState() & KMOD_CTRL;
         input.KeyShift = SDL_GetModState() & KMOD_SHIFT;

@@ -23,7 +23,8 @@ public:
     bool IsShown() const { return !Drawing.IsEmpty(); }
     void SetFontSize(float pixels) { _fontSize = pixels; }
 
-    /// Mouse and keyboard of the window. False while the panel is not shown: then they are the game's.
+    /// Mouse and keyboard of the window, but for the escape key. False while the panel is not shown: then they are the
+    /// game's.
     bool Handle(const SDL_Event& event);
     /// Adds the panel to the game's picture.
     void Draw(DrawList& list);

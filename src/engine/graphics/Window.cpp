@@ -18,6 +18,7 @@ Window::Window(const std::string& title, Vector2Int size)
         throw NotSupportedError(std::string("There is no screen: ") + SDL_GetError());
     // Where the processor has to draw, more threads would mostly wait for each other.
     setenv("LP_NUM_THREADS", "4", 0);
+    SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"); // the game may have a question first
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);

@@ -2,6 +2,9 @@
 
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/graphics/Display.h"
+
+#include <algorithm>
 
 namespace Morvane::Engine {
 
@@ -15,6 +18,26 @@ void DragGesture::Describe(TypeBuilder<DragGesture>& type)
         .Field("completed", &DragGesture::Completed);
 }
 
+/// The nearest point at which a finger can still grasp something.
+static Vector2 GetNearestInReach(Vector2 point)
+{
+    constexpr float Margin = 60;
+    const float margin = Margin * Display::GetPixelsPerStageUnit();
+    const Rect window = Display::GetWindowArea();
+    return { std::clamp(point.X, window.X + margin, window.GetXMax() - margin),
+        std::clamp(point.Y, window.Y + margin, window.GetYMax() - margin) };
+}
+
+Vector2 DragGesture::GetFinger() const { return _moved ? GetNearestInReach(GetScreenPosition()) : GetScreenPosition(); }
+
+void DragGesture::FetchMoved()
+{
+    if (!_moved)
+        return;
+    const Vector2 place = ToScreen(_moved->GetPosition());
+    _moved->SetPosition(_moved->GetPosition() + ToWorld(GetNearestInReach(place)) - ToWorld(place));
+}
+
 void DragGesture::OnMoved()
 {
     if (GetState() == GestureState::Possible) {
@@ -25,8 +48,8 @@ void DragGesture::OnMoved()
         if (!GetPointer())
             return; // cancelled by a listener
     }
-    _delta = ToWorld(GetScreenPosition()) - ToWorld(_reported);
-    _reported = GetScreenPosition();
+    _delta = ToWorld(GetFinger()) - ToWorld(_reported);
+    _reported = GetFinger();
     if (_moved)
         _moved->SetPosition(_moved->GetPosition() + _delta);
     SetState(GestureState::Changed);

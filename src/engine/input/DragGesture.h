@@ -21,10 +21,15 @@ public:
     /// The way since the last report, in the world; at first the whole way since the press.
     Vector3 GetDelta() const { return _delta; }
 
+    /// Brings what it moves back where the player can grasp it, after the window has changed.
+    void FetchMoved();
+
 private:
-    void OnPressed() override { _reported = GetScreenPosition(); }
+    void OnPressed() override { _reported = GetFinger(); }
     void OnMoved() override;
     void OnEnded() override { Completed.Raise(); }
+    /// What goes with the finger stays within the window, however far the finger goes.
+    Vector2 GetFinger() const;
 
     Ref<Transform> _moved; ///< goes with the finger, before anybody is told
 

@@ -82,4 +82,12 @@ Vector3 Gesture::ToWorld(Vector2 screenPoint) const
     return camera->ScreenToWorld({ screenPoint, camera->WorldToScreen(GetTransform().GetPosition()).Z });
 }
 
+Vector2 Gesture::ToScreen(Vector3 worldPoint) const
+{
+    if (const auto canvas = GetObject().GetInParents<Canvas>())
+        return canvas->WorldToScreen(worldPoint);
+    const auto camera = Camera::GetMain();
+    return camera ? camera->WorldToScreen(worldPoint).Flat() : worldPoint.Flat();
+}
+
 }

@@ -70,6 +70,7 @@ protected:
     bool HasLeftPlace() const;
     /// Where a point of the screen lies in the world of this object, at its depth.
     Vector3 ToWorld(Vector2 screenPoint) const;
+    Vector2 ToScreen(Vector3 worldPoint) const;
 
 private:
     friend class Pointers;

@@ -33,9 +33,11 @@ void Keyboard::OnInput()
 
 void Keyboard::Deliver(const Input& input)
 {
-    if (const auto* key = std::get_if<EditKey>(&input)) {
-        if (_target)
+    if (const auto* key = std::get_if<Key>(&input)) {
+        if (_target && *key != Key::Escape)
             _target->OnKeyPressed(*key);
+        else
+            Pressed.Raise(*key);
         return;
     }
     for (const char32_t character : ToCharacters(std::get<std::string>(input)))

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "engine/World.h"
 
 #include <string>
@@ -9,8 +10,8 @@
 
 namespace Morvane::Engine {
 
-/// Keys that change a text without adding to it.
-enum class EditKey { Backspace, Delete, Left, Right, Home, End, Enter };
+/// Keys that do something without adding to a text.
+enum class Key { Backspace, Delete, Left, Right, Home, End, SelectAll, Enter, Escape };
 
 /// Gets what is typed, from the moment when it asks for the keyboard.
 class IKeyboardTarget {
@@ -18,7 +19,7 @@ public:
     virtual ~IKeyboardTarget() = default;
 
     virtual void OnTyped(char32_t character) = 0;
-    virtual void OnKeyPressed(EditKey key) = 0;
+    virtual void OnKeyPressed(Key key) = 0;
     /// Somebody else has the keyboard now, or nobody.
     virtual void OnKeyboardLost() = 0;
 };
@@ -28,14 +29,17 @@ class Keyboard final : public FrameSystem {
 public:
     /// Handed in by the window and by tests; the next input phase deals with them in this order.
     void Type(std::string_view text) { _inputs.emplace_back(std::string(text)); }
-    void Press(EditKey key) { _inputs.emplace_back(key); }
+    void Press(Key key) { _inputs.emplace_back(key); }
+
+    /// The escape key, and all those that nobody needs for typing.
+    Event<Key> Pressed;
 
     void Take(Ref<IKeyboardTarget> target);
     /// Nothing happens when somebody else has the keyboard.
     void Leave(const IKeyboardTarget& target);
 
 private:
-    using Input = std::variant<std::string, EditKey>;
+    using Input = std::variant<std::string, Key>;
 
     void OnInput() override;
     void Deliver(const Input& input);

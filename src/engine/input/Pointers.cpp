@@ -1,9 +1,11 @@
 #include "engine/input/Pointers.h"
 
 #include "engine/Log.h"
+#include "engine/Scene.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
-#include "engine/input/Gesture.h"
+#include "engine/input/DragGesture.h"
 #include "engine/ui/WidgetSystem.h"
 
 #include <algorithm>
@@ -50,14 +52,16 @@ void Pointers::SetEnabled(bool isEnabled)
     _isEnabled = isEnabled;
     if (isEnabled)
         return;
-    _inputs.clear();
     CancelAll();
 }
 
 void Pointers::OnInput()
 {
     _time += Clock::GetUnscaledDelta();
-    for (const Input& input : std::exchange(_inputs, {}))
+    const auto inputs = std::exchange(_inputs, {});
+    if (std::exchange(_displayVersion, Display::GetVersion()) != Display::GetVersion())
+        OnWindowChanged();
+    for (const Input& input : inputs)
         if (_isEnabled)
             Handle(input);
 
@@ -67,6 +71,15 @@ void Pointers::OnInput()
             for (const auto& gesture : std::vector(held->Gestures))
                 if (gesture && gesture->Has(pointer))
                     CallLogged(gesture.Get(), [&] { gesture->OnHeld(); });
+}
+
+void Pointers::OnWindowChanged()
+{
+    CancelAll();
+    for (const Scene* scene : World::Current().GetScenes())
+        for (const auto& root : scene->GetRoots())
+            for (const auto& drag : root->GetAllInChildren<DragGesture>())
+                drag->FetchMoved();
 }
 
 void Pointers::Handle(const Input& input)
@@ -151,8 +164,15 @@ void Pointers::Cancel(int id)
 
 void Pointers::CancelAll()
 {
+    _inputs.clear();
     while (!_held.empty())
         Cancel(_held.front().Pointer.Id);
+}
+
+void Pointers::Click(const Ref<IPointerTarget>& widget, Vector2 position)
+{
+    if (_isEnabled)
+        GetWidgets().Click(widget, position, HitTest(position));
 }
 
 void Pointers::Return(int id)

@@ -12,6 +12,7 @@
 namespace Morvane::Engine {
 
 class Gesture;
+class IPointerTarget;
 
 /// Brings what fingers and the mouse do to the gestures and widgets under them, and to whoever listens here.
 class Pointers final : public FrameSystem {
@@ -45,6 +46,9 @@ public:
     void ClearExclusive() { _exclusive.reset(); }
     bool HasExclusive() const { return _exclusive.has_value(); }
 
+    /// As if the player clicked the widget there; nothing happens when he would meet something else, or nothing.
+    void Click(const Ref<IPointerTarget>& widget, Vector2 position);
+
     /// Takes the pointer from everybody and gives it to what can be touched there now, as if it were pressed anew.
     void Return(int id);
     void CancelAll();
@@ -75,6 +79,8 @@ private:
     };
 
     void OnInput() override;
+    /// Points of the old window mean something else in the new one.
+    void OnWindowChanged();
     void Handle(const Input& input);
     /// Offers the pointer to what it meets.
     void Meet(int id);
@@ -96,6 +102,7 @@ private:
     std::optional<std::pair<Vector2, double>> _hover; ///< with its time
     bool _isEnabled = true;
     double _time = 0;
+    uint32_t _displayVersion = 0;
 };
 
 }

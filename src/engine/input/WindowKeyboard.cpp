@@ -8,24 +8,28 @@
 
 namespace Morvane::Engine {
 
-static std::optional<EditKey> ToEditKey(SDL_Keycode code)
+static std::optional<Key> ToKey(const SDL_Keysym& pressed)
 {
-    switch (code) {
+    if (pressed.sym == SDLK_a && pressed.mod & KMOD_CTRL)
+        return Key::SelectAll;
+    switch (pressed.sym) {
     case SDLK_BACKSPACE:
-        return EditKey::Backspace;
+        return Key::Backspace;
     case SDLK_DELETE:
-        return EditKey::Delete;
+        return Key::Delete;
     case SDLK_LEFT:
-        return EditKey::Left;
+        return Key::Left;
     case SDLK_RIGHT:
-        return EditKey::Right;
+        return Key::Right;
     case SDLK_HOME:
-        return EditKey::Home;
+        return Key::Home;
     case SDLK_END:
-        return EditKey::End;
+        return Key::End;
     case SDLK_RETURN:
     case SDLK_KP_ENTER:
-        return EditKey::Enter;
+        return Key::Enter;
+    case SDLK_ESCAPE:
+        return Key::Escape;
     default:
         return {};
     }
@@ -40,7 +44,9 @@ bool HandleTyping(const SDL_Event& event)
     }
     if (event.type != SDL_KEYDOWN)
         return false;
-    if (const auto key = ToEditKey(event.key.keysym.sym))
+    const auto key = ToKey(event.key.keysym);
+    // One that is held down moves and deletes on and on, but clicks once.
+    if (key && !(event.key.repeat && (*key == Key::Enter || *key == Key::Escape)))
         keyboard.Press(*key);
     return true;
 }

@@ -42,6 +42,13 @@ int WindowPointers::GetFinger(int64_t finger)
     return int(place - _fingers.begin()) + 1;
 }
 
+void WindowPointers::LetGo()
+{
+    _isMouseDown = false;
+    _fingers.clear();
+    World::Current().GetSystem<Pointers>().CancelAll();
+}
+
 bool WindowPointers::Handle(const SDL_Event& event)
 {
     Pointers& pointers = World::Current().GetSystem<Pointers>();
@@ -60,10 +67,14 @@ bool WindowPointers::Handle(const SDL_Event& event)
     case SDL_MOUSEMOTION:
         if (event.motion.which == SDL_TOUCH_MOUSEID)
             return true;
-        if (const auto place = FromMouse(event.motion.windowID, event.motion.x, event.motion.y); _isMouseDown)
-            pointers.Move(Mouse, place);
-        else
+        if (const auto place = FromMouse(event.motion.windowID, event.motion.x, event.motion.y); !_isMouseDown)
             pointers.Hover(place);
+        else if (event.motion.state & SDL_BUTTON_LMASK)
+            pointers.Move(Mouse, place);
+        else { // the window has missed that the button went up
+            _isMouseDown = false;
+            pointers.Release(Mouse, place);
+        }
         return true;
     case SDL_MOUSEWHEEL:
         pointers.Scroll(FromMouse(event.wheel.windowID, event.wheel.mouseX, event.wheel.mouseY),

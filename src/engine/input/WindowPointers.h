@@ -12,6 +12,8 @@ class WindowPointers final {
 public:
     /// False when the event is none of them.
     bool Handle(const SDL_Event& event);
+    /// The window has lost the player's attention: nobody tells it when a button or finger goes up.
+    void LetGo();
 
 private:
     static constexpr int Mouse = 0;

@@ -17,7 +17,8 @@ void CanvasGroup::Describe(TypeBuilder<CanvasGroup>& type)
 bool CanvasGroup::AllowsInteraction(const SceneObject& object)
 {
     for (const SceneObject* above = &object; above; above = above->GetParent())
-        if (const auto group = above->Get<CanvasGroup>(); group && group->IsEnabled() && !group->_isInteractable)
+        if (const auto group = above->Get<CanvasGroup>();
+            group && group->IsEnabled() && (!group->_isInteractable || group->_leavings > 0))
             return false;
     return true;
 }

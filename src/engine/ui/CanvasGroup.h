@@ -15,6 +15,9 @@ public:
     /// Widgets below it react to the player.
     bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
+    /// From the one to the other, widgets below it don't react either, though they cover what lies behind.
+    void BeginLeaving() { ++_leavings; }
+    void EndLeaving() { --_leavings; }
     /// Whether all groups from the object upwards let widgets react.
     static bool AllowsInteraction(const SceneObject& object);
 
@@ -28,6 +31,7 @@ private:
     float _alpha = 1;
     bool _isInteractable = true;
     bool _isTouchable = true;
+    int _leavings = 0;
 };
 
 }

@@ -21,6 +21,7 @@ void InputField::Describe(TypeBuilder<InputField>& type)
 {
     type.Field("label", &InputField::_label)
         .Field("caret", &InputField::_caret)
+        .Field("selection", &InputField::_selection)
         .Field("placeholder", &InputField::_placeholder)
         .Field("limit", &InputField::_limit)
         .Field("submit", &InputField::_submit)
@@ -77,6 +78,7 @@ void InputField::OnKeyboardLost()
     World::Current().GetSystem<Pointers>().Pressed.Remove(this, &InputField::LeaveWhenOutside);
     Stop(_blinking);
     _caret->GetObject().SetActive(false);
+    Unselect();
     Edited.Raise();
 }
 
@@ -84,6 +86,7 @@ void InputField::OnKeyboardLost()
 
 void InputField::OnTyped(char32_t character)
 {
+    RemoveSelected();
     if (_limit > 0 && _text.size() >= size_t(_limit))
         return;
     const size_t index = _caretIndex;
@@ -103,36 +106,69 @@ char32_t InputField::Validate(char32_t character)
     return answer;
 }
 
-void InputField::OnKeyPressed(EditKey key)
+void InputField::OnKeyPressed(Key key)
 {
     const auto without = [this](size_t index) { return std::u32string(_text).erase(index, 1); };
     switch (key) {
-    case EditKey::Backspace:
-        if (_caretIndex > 0)
+    case Key::Backspace:
+        if (!RemoveSelected() && _caretIndex > 0)
             Change(without(_caretIndex - 1), _caretIndex - 1);
         break;
-    case EditKey::Delete:
-        if (_caretIndex < _text.size())
+    case Key::Delete:
+        if (!RemoveSelected() && _caretIndex < _text.size())
             Change(without(_caretIndex), _caretIndex);
         break;
-    case EditKey::Left:
+    case Key::Left:
         MoveCaret(_caretIndex - (_caretIndex > 0 ? 1 : 0));
         break;
-    case EditKey::Right:
+    case Key::Right:
         MoveCaret(std::min(_caretIndex + 1, _text.size()));
         break;
-    case EditKey::Home:
+    case Key::Home:
         MoveCaret(0);
         break;
-    case EditKey::End:
+    case Key::End:
         MoveCaret(_text.size());
         break;
-    case EditKey::Enter:
+    case Key::SelectAll:
+        SelectAll();
+        break;
+    case Key::Enter:
         World::Current().GetSystem<Keyboard>().Leave(*this);
         if (_submit)
             _submit->Click();
         break;
+    case Key::Escape: // closes what the field stands on
+        break;
     }
+}
+
+void InputField::SelectAll()
+{
+    MoveCaret(_text.size());
+    _isSelected = !_text.empty();
+    if (!_selection)
+        return;
+    const float begin = GetCaretPlace(0);
+    const float end = GetCaretPlace(_text.size());
+    _selection->SetLocalX((begin + end) / 2);
+    _selection->SetSize({ end - begin, _selection->GetSize().Y });
+    _selection->GetObject().SetActive(_isSelected);
+}
+
+void InputField::Unselect()
+{
+    _isSelected = false;
+    if (_selection)
+        _selection->GetObject().SetActive(false);
+}
+
+bool InputField::RemoveSelected()
+{
+    const bool isSelected = _isSelected;
+    if (isSelected)
+        Change({}, 0);
+    return isSelected;
 }
 
 void InputField::Change(std::u32string text, size_t caret)
@@ -155,6 +191,7 @@ void InputField::Change(std::u32string text, size_t caret)
 /// It is seen at once where it has gone.
 void InputField::MoveCaret(size_t caret)
 {
+    Unselect();
     _caretIndex = caret;
     _caret->SetLocalX(GetCaretPlace(caret));
     Stop(_blinking);

@@ -35,11 +35,15 @@ private:
     void OnDisabled() override;
     void OnPointerPressed(const PointerEvent& event) override;
     void OnTyped(char32_t character) override;
-    void OnKeyPressed(EditKey key) override;
+    void OnKeyPressed(Key key) override;
     void OnKeyboardLost() override;
 
     void LeaveWhenOutside(const Pointer& pointer);
     char32_t Validate(char32_t character);
+    void SelectAll();
+    void Unselect();
+    /// True when there was something selected.
+    bool RemoveSelected();
     void Change(std::u32string text, size_t caret);
     void MoveCaret(size_t caret);
     float GetCaretPlace(size_t caret) const;
@@ -48,12 +52,14 @@ private:
 
     Ref<TextLabel> _label;
     Ref<RectTransform> _caret; ///< a child of the label, in its middle
+    Ref<RectTransform> _selection; ///< another child, shown while the text is selected
     Ref<SceneObject> _placeholder; ///< shown while there is no text
     int _limit = 0; ///< characters; 0 for any number
     Ref<Button> _submit; ///< the enter key clicks it
 
     std::u32string _text;
     size_t _caretIndex = 0; ///< the character that it stands before
+    bool _isSelected = false; ///< the whole text
     RoutineHandle _blinking; ///< while the player can type
 };
 

@@ -90,6 +90,12 @@ void WidgetSystem::Scroll(Vector2 steps, Hits hits) const
         target->OnScrolled(steps);
 }
 
+void WidgetSystem::Click(const Ref<IPointerTarget>& widget, Vector2 position, Hits hits) const
+{
+    if (widget && Find<IPointerTarget>(hits) == widget)
+        widget->OnPointerClicked({ 0, position, {}, position });
+}
+
 void WidgetSystem::End(const Held& held)
 {
     if (held.Pressed)

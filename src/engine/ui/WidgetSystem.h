@@ -20,6 +20,8 @@ public:
     /// The pointer belongs to somebody else from now on: no click follows.
     void Cancel(int pointer);
     void Scroll(Vector2 steps, Hits hits) const;
+    /// Without a pointer, if the widget is the one that is hit.
+    void Click(const Ref<IPointerTarget>& widget, Vector2 position, Hits hits) const;
 
     /// Stage units that a pointer moves before it drags.
     static constexpr float DragDistance = 16;

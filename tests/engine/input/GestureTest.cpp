@@ -122,6 +122,37 @@ TEST_F(GestureTest, ADragReportsItsWholeWayAndEndsTheTap)
     EXPECT_NEAR(cell.GetTransform().GetPosition().X, 3, 1e-4f);
 }
 
+TEST_F(GestureTest, WhatIsDraggedStaysInReach)
+{
+    SceneObject& tool = CreateCell("Tool", 0);
+    SetField(AddDrag(tool, "drag"), "moved", Ref<Transform>(tool.GetTransform()));
+    const auto canBeGrasped = [&] {
+        const Vector2 place = Camera::GetMain()->WorldToScreen(tool.GetTransform().GetPosition()).Flat();
+        return Display::GetWindowArea().Contains(place);
+    };
+    const auto drag = [&](Vector2 from, Vector2 to) {
+        _pointers.Press(0, from);
+        _pointers.Move(0, to);
+        Frames(1);
+    };
+
+    Display::SetWindowSize({ 1600, 1600 });
+    Frames(1);
+    drag(At(0), At(30, -20));
+    _pointers.Release(0, At(30, -20));
+    Frames(1);
+    EXPECT_TRUE(canBeGrasped()) << "let go beyond the edge";
+    EXPECT_GT(tool.GetTransform().GetPosition().X, 6);
+
+    const Vector3 corner = tool.GetTransform().GetPosition();
+    drag(At(corner.X, corner.Y), At(7, 0));
+    Told();
+    Display::SetWindowSize({ 900, 1600 });
+    Frames(1);
+    EXPECT_EQ(Told(), "drag-ends ") << "the window has become narrower";
+    EXPECT_TRUE(canBeGrasped());
+}
+
 TEST_F(GestureTest, ASwipeCancelsItsDrag)
 {
     SceneObject& cell = CreateCell("Cell", 0);

@@ -11,12 +11,13 @@ class WindowPointersTest : public testing::Test {
 protected:
     WindowPointersTest() { Display::SetWindowSize({ 900, 1600 }); }
 
-    void HandleMouse(uint32_t type, int x, int y, uint32_t device = 0)
+    void HandleMouse(uint32_t type, int x, int y, uint32_t device = 0, uint32_t heldButtons = SDL_BUTTON_LMASK)
     {
         SDL_Event event {};
         event.type = type;
         if (type == SDL_MOUSEMOTION) {
             event.motion.which = device;
+            event.motion.state = heldButtons;
             event.motion.x = x;
             event.motion.y = y;
         } else {
@@ -58,6 +59,21 @@ TEST_F(WindowPointersTest, TheMouseCountsWhileItsButtonIsDown)
     EXPECT_EQ(Pressed()[0].Position, Vector2(100, 1200)) << "upwards from the lower left corner";
     EXPECT_EQ(Pressed()[0].PressPosition, Vector2(100, 1500));
     HandleMouse(SDL_MOUSEBUTTONUP, 100, 400);
+    EXPECT_TRUE(Pressed().empty());
+}
+
+TEST_F(WindowPointersTest, NothingStaysPressedWhenTheWindowMissesTheEnd)
+{
+    HandleMouse(SDL_MOUSEBUTTONDOWN, 100, 100);
+    EXPECT_EQ(Pressed().size(), 1);
+    HandleMouse(SDL_MOUSEMOTION, 100, 400, 0, 0);
+    EXPECT_TRUE(Pressed().empty()) << "the button went up elsewhere";
+
+    HandleMouse(SDL_MOUSEBUTTONDOWN, 100, 100);
+    HandleFinger(SDL_FINGERDOWN, 12, 0, 0);
+    _window.LetGo();
+    EXPECT_TRUE(Pressed().empty());
+    HandleMouse(SDL_MOUSEMOTION, 100, 400);
     EXPECT_TRUE(Pressed().empty());
 }
 

@@ -36,7 +36,7 @@ protected:
         World->GetSystem<Keyboard>().Type(text);
         RunFrame();
     }
-    void Press(EditKey key, int times = 1)
+    void Press(Key key, int times = 1)
     {
         for (int i = 0; i < times; ++i)
             World->GetSystem<Keyboard>().Press(key);
@@ -68,20 +68,36 @@ TEST_F(InputFieldTest, KeysWorkOnWholeCharacters)
     GetField().Activate();
     Type("Zoë<b>Mia");
     EXPECT_EQ(GetText(), "Zoë<b>") << "six characters at most";
-    Press(EditKey::Backspace, 3);
-    Press(EditKey::Left);
+    Press(Key::Backspace, 3);
+    Press(Key::Left);
     Type("ö");
     EXPECT_EQ(GetText(), "Zoöë");
-    Press(EditKey::Backspace);
-    Press(EditKey::Delete, 2);
+    Press(Key::Backspace);
+    Press(Key::Delete, 2);
     EXPECT_EQ(GetText(), "Zo");
-    Press(EditKey::Home);
-    Press(EditKey::Left);
+    Press(Key::Home);
+    Press(Key::Left);
     Type("-");
-    Press(EditKey::End);
-    Press(EditKey::Right);
+    Press(Key::End);
+    Press(Key::Right);
     Type("+");
     EXPECT_EQ(GetText(), "-Zo+");
+}
+
+TEST_F(InputFieldTest, WhatIsSelectedGoesWithTheNextKey)
+{
+    GetField().Activate();
+    Type("Mia");
+    Press(Key::SelectAll);
+    Type("Z");
+    EXPECT_EQ(GetText(), "Z");
+    Press(Key::SelectAll);
+    Press(Key::Left);
+    Type("e");
+    EXPECT_EQ(GetText(), "eZ") << "an arrow selects nothing any more";
+    Press(Key::SelectAll);
+    Press(Key::Backspace);
+    EXPECT_EQ(GetText(), "");
 }
 
 TEST_F(InputFieldTest, TheCaretGoesToTheFinger)
@@ -93,7 +109,7 @@ TEST_F(InputFieldTest, TheCaretGoesToTheFinger)
     EXPECT_GT(end, 0);
     Press({ -190, 0 });
     EXPECT_LT(GetCaretPlace(), 0);
-    Press(EditKey::Delete, 3);
+    Press(Key::Delete, 3);
     Press({ 190, 0 });
     EXPECT_GT(GetCaretPlace(), 0);
     EXPECT_LT(GetCaretPlace(), end);
@@ -104,10 +120,10 @@ TEST_F(InputFieldTest, TheEnterKeyFinishesAndClicks)
     const Counter clicks(Get<Button>("Screen/Accept").Clicked);
     GetField().Activate();
     Type("Mia");
-    Press(EditKey::Enter);
+    Press(Key::Enter);
     EXPECT_EQ(clicks, 1);
     Type("x");
-    Press(EditKey::Enter);
+    Press(Key::Enter);
     EXPECT_EQ(GetText(), "Mia");
     EXPECT_EQ(clicks, 1);
 }

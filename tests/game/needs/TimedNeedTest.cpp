@@ -95,6 +95,18 @@ TEST_F(TimedNeedTest, AFullNeedCallsAndPaysForCare)
     EXPECT_FALSE(FindBubble());
 }
 
+TEST_F(TimedNeedTest, NothingElseIsBegunOnceThePetIsCaredFor)
+{
+    SetRatio(1);
+    Run(Seconds(1));
+    ASSERT_TRUE(FindBubble());
+    TapQuickly("scenes/home", "Needs/Bubbles/Bubble");
+    for (const char* button :
+        { "Screen/Ways/Buttons/Quests", "Screen/Ways/Buttons/Play", "Screen/Counters/Coins/Plus" })
+        TapQuickly("scenes/home", button);
+    EXPECT_FALSE(Find<Core::PopupSystem>("scenes/home")->HasShowingPopup()) << "the buttons are still fading";
+}
+
 TEST_F(TimedNeedTest, ABubbleThatIsUnloadedWhileItIsSeenComesBack)
 {
     SetRatio(1);

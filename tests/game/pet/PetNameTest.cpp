@@ -24,7 +24,7 @@ protected:
     }
     void PressEnter()
     {
-        World->GetSystem<Engine::Keyboard>().Press(Engine::EditKey::Enter);
+        World->GetSystem<Engine::Keyboard>().Press(Engine::Key::Enter);
         Run(Seconds(1));
     }
     bool IsAsked() const { return Find<Core::PopupSystem>("scenes/home")->HasShowingPopup(); }

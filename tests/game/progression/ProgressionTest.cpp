@@ -36,6 +36,21 @@ TEST_F(ProgressionTest, AnEpisodeLastsUntilItsQuestsAreDone)
     EXPECT_TRUE(game.Execution->GetExecution()) << "the next episode is being played";
 }
 
+TEST_F(ProgressionTest, AQuestStartedBetweenTwoEpisodesIsPlayedInTheNext)
+{
+    StorySession game(Folder.Path);
+    game.Start();
+    game.Execution->GetExecution()->SetState("End");
+    bool isHeld = true;
+    game.Select("nap");
+    game.Execution->SendWhenHeard("StartQuest", Core::Token([&] { isHeld = false; }));
+    EXPECT_TRUE(isHeld);
+    game.Run();
+    EXPECT_FALSE(isHeld);
+    game.FinishActivity();
+    EXPECT_EQ(game.GetQuest("nap")->GetState(), Completed);
+}
+
 TEST_F(ProgressionTest, AQuestIsPaidWhenItIsDoneAndOnlyOnce)
 {
     StorySession game(Folder.Path);

@@ -47,6 +47,7 @@ StorySession::StorySession(const std::filesystem::path& folder)
     Container.Bind(services.Add<Core::LoadingSystem>());
     Container.Bind(Root->Add<Core::DebugStatesSystem>());
     Container.Bind(Root->Add<Core::GameControlsSystem>());
+    Container.Bind(Root->Add<Core::InputLockSystem>());
     Container.Bind(AddAsset<ProgressionChapterDataContainer>(
         "chapters", R"({ "type": "ProgressionChapterDataContainer", "_objects": [ "chapters/first" ] })"));
 
@@ -159,10 +160,15 @@ Engine::Ref<Quest> StorySession::GetQuest(const std::string& name)
     return Quests->GetQuest(Engine::AssetStore::Current().Load<QuestAsset>("quests/" + name));
 }
 
-void StorySession::StartQuest(const std::string& name)
+void StorySession::Select(const std::string& name)
 {
     const auto selected = Engine::AssetStore::Current().Load<DataVariableQuestAsset>("variables/selected");
     Variables.GetVariableShared<DataVariableQuestAsset::Value>(selected)->SetValue(GetQuest(name)->GetAsset());
+}
+
+void StorySession::StartQuest(const std::string& name)
+{
+    Select(name);
     Execution->GetExecution()->SendEvent("StartQuest");
     Run();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/controls/GameControlsSystem.h"
+#include "core/app/controls/InputLockSystem.h"
 #include "core/app/scenes/LoadingSystem.h"
 #include "core/presentation/FSMLifetimeHandler.h"
 #include "core/state/items/ItemSession.h"
@@ -26,6 +27,7 @@ public:
     void Raise(const std::string& event);
 
     /// As the quest screen does it.
+    void Select(const std::string& name);
     void StartQuest(const std::string& name);
     /// Ends the activity that is being played.
     void FinishActivity();

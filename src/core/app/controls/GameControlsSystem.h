@@ -33,10 +33,10 @@ public:
     GameControlsContext& GetActiveContext() const;
     /// The lowest one, whatever popups or tutorials have put on top.
     GameControlsContext& GetDefaultContext() const;
-    /// These act on the context that is active now, also when their token goes later.
-    bool IsModeEnabled(const GameControlsModeRef& mode) const { return GetActiveContext().IsModeEnabled(mode); }
-    Token EnableMode(const GameControlsModeRef& mode) { return GetActiveContext().EnableMode(mode); }
-    void SwitchMode(Token& held, const GameControlsModeRef& mode) { GetActiveContext().SwitchMode(held, mode); }
+    /// These act on the default context: a scene's modes must not go with the popup that happens to lie over it.
+    bool IsModeEnabled(const GameControlsModeRef& mode) const { return GetDefaultContext().IsModeEnabled(mode); }
+    Token EnableMode(const GameControlsModeRef& mode) { return GetDefaultContext().EnableMode(mode); }
+    void SwitchMode(Token& held, const GameControlsModeRef& mode) { GetDefaultContext().SwitchMode(held, mode); }
 
     /// Active until its token goes or another one is pushed.
     Token PushContext(std::shared_ptr<GameControlsContext> context);

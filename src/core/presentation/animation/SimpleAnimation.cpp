@@ -1,16 +1,35 @@
 #include "core/presentation/animation/SimpleAnimation.h"
 
+#include "core/app/general/Token.h"
 #include "engine/Float.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/content/FieldValue.h"
+#include "engine/ui/CanvasGroup.h"
 
 #include <algorithm>
 
 namespace Morvane::Core {
 
 REGISTER_TYPE(SimpleAnimation);
+
+namespace {
+
+    /// What is on its way out can't be used any more.
+    Token LockWidgets(const Engine::SceneObject& object)
+    {
+        const auto group = object.Get<Engine::CanvasGroup>();
+        if (!group)
+            return {};
+        group->BeginLeaving();
+        return Token([group] {
+            if (group)
+                group->EndLeaving();
+        });
+    }
+
+}
 
 void SimpleAnimation::Describe(Engine::TypeBuilder<SimpleAnimation>& type)
 {
@@ -49,6 +68,7 @@ Engine::Routine SimpleAnimation::PlayToEnd(SimpleAnimationType type)
     if (!clip)
         co_return;
     _playingType = type;
+    const auto lock = type == SimpleAnimationType::Hide ? LockWidgets(GetObject()) : Token();
     AnimationStarted.Raise(type);
     const auto player = GetObject().Get<Engine::ClipPlayer>();
     if (player && player->Play(clip))

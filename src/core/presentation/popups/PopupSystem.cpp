@@ -68,12 +68,24 @@ void PopupSystem::Show(const SceneReferenceRef& popupScene, PopupArgs popupArgs,
     entry.Controls = EnableControls(popupScene);
     entry.InputLock = _inputLockSystem->LockTargets();
     const auto load = _scenes->LoadSceneAdditive(scene, SceneInitializationMode::Init, LoadingPriority::Low);
-    load->DoWhenCompleted({ *this, [this, scene] { OnLoaded(scene); } });
-    load->DoWhenErrorOccured({ *this, [this, scene](const std::exception_ptr& error) {
+    entry.Load = load;
+    load->DoWhenCompleted({ *this, [this, scene, load = load.get()] {
+                               if (IsExpected(scene, load))
+                                   OnLoaded(scene);
+                           } });
+    load->DoWhenErrorOccured({ *this, [this, scene, load = load.get()](const std::exception_ptr& error) {
+                                  if (!IsExpected(scene, load))
+                                      return;
                                   Engine::Log::Error("The popup " + scene + " can't be loaded:", this);
                                   Guarded(this, [&] { std::rethrow_exception(error); });
                                   Forget(scene);
                               } });
+}
+
+bool PopupSystem::IsExpected(const std::string& scene, const BaseAsyncProcess* load) const
+{
+    const auto* entry = _entries.Find(scene);
+    return entry && entry->Load.get() == load;
 }
 
 Token PopupSystem::EnableControls(const SceneReferenceRef& popupScene)
@@ -87,14 +99,12 @@ Token PopupSystem::EnableControls(const SceneReferenceRef& popupScene)
             context->EnableModeForGood(settings.ControlsMode);
         return _gameControlsSystem->PushContext(context);
     }
-    return settings.ControlsMode ? _gameControlsSystem->EnableMode(settings.ControlsMode) : Token();
+    return settings.ControlsMode ? _gameControlsSystem->GetActiveContext().EnableMode(settings.ControlsMode) : Token();
 }
 
 void PopupSystem::OnLoaded(const std::string& scene)
 {
     auto* entry = _entries.Find(scene);
-    if (!entry)
-        return;
     entry->InputLock.Release();
     const auto popup = FindPopup(scene);
     if (!popup) {
@@ -231,6 +241,8 @@ void PopupSystem::Remove(Popup& popup)
 void PopupSystem::Forget(const std::string& scene)
 {
     auto* entry = _entries.Find(scene);
+    if (!entry)
+        return;
     entry->InputLock.Release();
     entry->Controls.Release();
     _loadingSystem->DeactivateScene(scene);
@@ -238,11 +250,28 @@ void PopupSystem::Forget(const std::string& scene)
     _scenes->ReleaseScene(scene);
 }
 
-/// The popups go with the scene that they were opened over, without being hidden.
+/// The popups go with the scene that they were opened over, without being hidden, and so do those still on their way.
 void PopupSystem::OnSingleLoadPreparing()
+{
+    RemoveAll();
+    Start(RemoveLatecomers());
+}
+
+Engine::Routine PopupSystem::RemoveLatecomers()
+{
+    co_await Engine::EndOfFrame(); // whoever waited for a popup to go may have opened the next one
+    RemoveAll();
+}
+
+void PopupSystem::RemoveAll()
 {
     for (const auto& popup : std::vector(_popupsStack))
         Remove(*popup);
+    std::vector<std::string> loading;
+    for (const auto& [scene, entry] : _entries)
+        loading.push_back(scene);
+    for (const auto& scene : loading)
+        Forget(scene);
 }
 
 void PopupSystem::ResetSorting()

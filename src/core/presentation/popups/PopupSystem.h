@@ -70,6 +70,7 @@ private:
         Engine::Handler<> ShownCallback;
         Token Controls;
         Token InputLock; ///< until the scene has been loaded
+        AsyncProcess Load;
         Engine::Ref<Core::Popup> Popup; ///< empty until then
 
         bool IsLoading() const { return !Popup; }
@@ -80,12 +81,16 @@ private:
     void Dispose() override;
 
     Token EnableControls(const SceneReferenceRef& popupScene);
+    /// No longer when the popup was given up while it was loading.
+    bool IsExpected(const std::string& scene, const BaseAsyncProcess* load) const;
     void OnLoaded(const std::string& scene);
     Engine::Ref<Popup> FindPopup(const std::string& scene) const;
     void OnHidden(Popup& popup);
     void Remove(Popup& popup);
     void Forget(const std::string& scene);
     void OnSingleLoadPreparing();
+    Engine::Routine RemoveLatecomers();
+    void RemoveAll();
     void ResetSorting();
 
     Engine::SortingLayer _sortingLayerId;

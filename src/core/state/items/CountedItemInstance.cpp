@@ -51,6 +51,15 @@ bool CountedItemInstance::TrySpend(int quantity)
     return true;
 }
 
+Token CountedItemInstance::Reserve(int quantity)
+{
+    _reserved += quantity;
+    return Token([item = Engine::Ref(this), quantity] {
+        if (item)
+            item->_reserved -= quantity;
+    });
+}
+
 bool CountedItemInstance::TryReceive(int quantity)
 {
     if (!IsReceivingPossible(quantity))

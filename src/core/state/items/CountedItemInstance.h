@@ -2,6 +2,7 @@
 
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "core/state/ISynchronizable.h"
 #include "core/state/items/CountedItem.h"
 #include "engine/Event.h"
@@ -27,7 +28,9 @@ public:
     CountedItem& GetItem() const { return *_item; }
     /// Before anything was saved, the first question gives the item's start count.
     int GetCount();
-    bool IsSpendingPossible(int quantity) { return quantity >= 0 && GetCount() >= quantity; }
+    bool IsSpendingPossible(int quantity) { return quantity >= 0 && GetCount() - _reserved >= quantity; }
+    /// So many are promised: nothing else can be had for them as long as the token is held.
+    Token Reserve(int quantity);
     bool IsReceivingPossible(int quantity);
     virtual bool TrySpend(int quantity);
     bool TryReceive(int quantity);
@@ -50,6 +53,7 @@ private:
 
     const Engine::Ref<CountedItem> _item;
     int _count = -1;
+    int _reserved = 0;
 
     Engine::Ref<SaveGroup> _saveGroup;
 };

@@ -24,6 +24,8 @@ void PriceInstance::Pay()
         PaymentFailed.Raise();
 }
 
+Token PriceInstance::Reserve() { return _countedItemInstance->Reserve(_price->GetCount()); }
+
 void PriceInstance::ShowFallbackOffer(Engine::Handler<> onFinish)
 {
     const auto& controller = _price->GetFallbackOfferController();

@@ -2,6 +2,7 @@
 
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "core/state/items/Price.h"
 #include "engine/Event.h"
 
@@ -25,6 +26,8 @@ public:
     bool CanBePayed() const;
     /// Takes everything or nothing, and raises the event that tells which.
     void Pay();
+    /// For what is paid later: until the token goes, nothing else can be bought for this price.
+    Token Reserve();
     /// For whoever cannot pay.
     void ShowFallbackOffer(Engine::Handler<> onFinish);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/app/controls/GameControlsContext.h"
+#include "core/app/general/Token.h"
 #include "core/state/variables/DataVariable.h"
 
 #include <memory>
@@ -17,12 +17,11 @@ public:
     {
     }
 
-    static bool IsHeldBy(const Variable& variable) { return bool(Find(variable)); }
-    /// The new mode is enabled before the held one goes.
-    static void Switch(Variable& variable, GameControlsContext& context, const GameControlsModeRef& mode)
+    /// Only then does the one go that was there before.
+    static void Put(Variable& variable, Token mode)
     {
         const auto previous = Find(variable);
-        variable.SetValue(std::make_shared<HandedGameMode>(context.EnableMode(mode)));
+        variable.SetValue(std::make_shared<HandedGameMode>(std::move(mode)));
         if (previous)
             previous->_mode.Release();
     }

@@ -2,6 +2,7 @@
 
 #include "core/app/async/CompletedAsyncProcess.h"
 #include "core/app/async/GroupAsyncProcess.h"
+#include "core/app/controls/InputLockSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/state/variables/DataVariablesManager.h"
@@ -23,6 +24,7 @@ void ExecutionFSMController::InjectDependencies(Core::DependencyContainer& conta
     _progressionManager = container.Resolve<ProgressionManager>();
     _instantiator = container.Resolve<Core::Instantiator>();
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
 }
 
 void ExecutionFSMController::Init()
@@ -74,6 +76,23 @@ Engine::Routine ExecutionFSMController::Execute()
         co_return; // another episode has taken its place
     RemoveMachine();
     _dataVariablesManager->GetEventShared(_executionCompletedEventAsset)->Raise();
+}
+
+void ExecutionFSMController::SendWhenHeard(std::string event, Core::Token held)
+{
+    if (!GetObject().IsActive())
+        return; // home is being left
+    Stop(_sending);
+    _sending = Start(Send(std::move(event), std::move(held)));
+}
+
+Engine::Routine ExecutionFSMController::Send(std::string event, Core::Token held)
+{
+    co_await Engine::Until([&] { return _fsm && _fsm->Hears(event); });
+    const auto lock = _inputLockSystem->LockTargets(); // nothing else can be begun until the machine has heard it
+    _fsm->SendEvent(event);
+    co_await Engine::NextFrame();
+    held.Release();
 }
 
 void ExecutionFSMController::OnProgressionEpisodeChanged() { Start(ExecuteNext()); }

@@ -4,6 +4,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "core/app/scenes/ISceneLoadable.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "engine/content/Template.h"
@@ -11,6 +12,7 @@
 
 namespace Morvane::Core {
 class DataVariablesManager;
+class InputLockSystem;
 class Instantiator;
 }
 
@@ -30,6 +32,9 @@ public:
 
     /// The episode's machine, for whoever has an event for it. None between two episodes.
     Engine::Ref<Engine::Fsm> GetExecution() const { return _fsm; }
+    /// The event waits for an episode that listens to it, and the token is held until then. Only the last such call
+    /// counts.
+    void SendWhenHeard(std::string event, Core::Token held);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -44,6 +49,7 @@ private:
     Engine::Routine Execute();
     void OnProgressionEpisodeChanged();
     Engine::Routine ExecuteNext();
+    Engine::Routine Send(std::string event, Core::Token held);
 
     Engine::AssetRef<Core::DataVariableAssetEvent> _executionCompletedEventAsset;
     Engine::AssetRef<Core::DataVariableAssetEvent> _progressionEpisodeChangedEventAsset;
@@ -52,7 +58,9 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::DataEvent<>> _episodeChanged;
+    Engine::Ref<Core::InputLockSystem> _inputLockSystem;
     Engine::Ref<Engine::Fsm> _fsm;
+    Engine::RoutineHandle _sending;
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
+#include "core/state/items/InstanceContainers.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
@@ -30,6 +31,7 @@ void QuestActivityStateAction::InjectDependencies(Core::DependencyContainer& con
 {
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    _prices = container.Resolve<Core::PriceInstanceContainer>();
     _questManager = container.Resolve<QuestManager>();
     _activity.InjectDependencies(container);
 }
@@ -43,16 +45,18 @@ Engine::Routine QuestActivityStateAction::Play()
         Engine::Log::Error("No quest was selected to be played", this);
         co_return;
     }
-    const auto mode =
-        _dataVariablesManager->GetVariableShared<Core::DataVariableObjectAsset::Value>(_asset->GetQuestModeHandle());
-    if (!Core::HandedGameMode::IsHeldBy(*mode))
-        Core::HandedGameMode::Switch(*mode, _gameControlsSystem->GetDefaultContext(), quest->GetActivityMode());
+    auto mode = _gameControlsSystem->EnableMode(quest->GetActivityMode());
+    auto price = quest->GetPrice() ? _prices->GetInstance(quest->GetPrice())->Reserve() : Core::Token();
 
     _activity.Select(quest->GetActivityFSMPrefab());
     co_await Engine::Finished(_activity.Load());
     co_await _activity.Play(GetOwner(), quest->GetActivityStartEvent()->GetEventName());
     _activity.Clear();
 
+    Core::HandedGameMode::Put(
+        *_dataVariablesManager->GetVariableShared<Core::DataVariableObjectAsset::Value>(_asset->GetQuestModeHandle()),
+        std::move(mode));
+    price.Release();
     _dataVariablesManager->GetEventShared(_asset->GetQuestActivityCompletedEvent())->Raise();
     selected->SetValue(nullptr);
     if (!_questManager->IsExecutionFinished() && !_continueCurrentExecutionEvent.empty())

@@ -11,6 +11,7 @@
 namespace Morvane::Core {
 class DataVariablesManager;
 class GameControlsSystem;
+class PriceInstanceContainer;
 }
 
 namespace Morvane::Game {
@@ -38,8 +39,8 @@ private:
     Engine::AssetRef<Core::DataVariableObjectAsset> _questModeHandleVariable;
 };
 
-/// Plays the activity of the quest that the player has started. The quest's controls mode stays: the quest screen ends
-/// it when it is shown again.
+/// Plays the activity of the quest that the player has started, and keeps the price back until it is done. The quest's
+/// controls mode stays: the quest screen ends it when it is shown again.
 class QuestActivityStateAction final : public Engine::FsmStep, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<QuestActivityStateAction>& type);
@@ -54,6 +55,7 @@ private:
 
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
+    Engine::Ref<Core::PriceInstanceContainer> _prices;
     Engine::Ref<QuestManager> _questManager;
     Core::MachineRun _activity;
 };

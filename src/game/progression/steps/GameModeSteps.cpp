@@ -34,7 +34,7 @@ void EnableGameModeStateAction::OnEnter()
 {
     const auto variable =
         _dataVariablesManager->GetVariableShared<Core::DataVariableObjectAsset::Value>(_modeVariableAsset);
-    Core::HandedGameMode::Switch(*variable, _gameControlsSystem->GetActiveContext(), _mode);
+    Core::HandedGameMode::Put(*variable, _gameControlsSystem->EnableMode(_mode));
     Finish();
 }
 

@@ -184,13 +184,13 @@ void DecorationController::RemoveSkinButtons()
 
 Engine::Routine DecorationController::Decorate(Core::GameControlsModeRef decoratingMode, Saving saving)
 {
+    auto cleanMode = _gameControlsSystem->EnableMode(_cleanMode); // at once, so that nothing else is begun
     const auto selected =
         _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecorationId>>(_selectedDecorationIdVariable);
     selected->SetValue(_decorationId);
     _decoratingStatus = DecoratingStatus::Decorating;
     co_await Engine::NextFrame();
 
-    auto cleanMode = _gameControlsSystem->EnableMode(_cleanMode);
     SetPetTrigger(_petPoseStartTrigger);
     for (size_t i = 0; i < _skinsData.size(); ++i)
         Start(ShowSkin(i));

@@ -70,7 +70,7 @@ void CountedItemUI::Show(Engine::Handler<> shownCallback)
     }
     _shownCallbacks.push_back(std::move(shownCallback));
     if (!isThere && !_hideRequiredHandler) {
-        _hideRequiredHandler = _gameControlsSystem->EnableMode(_gameMode);
+        _hideRequiredHandler = _gameControlsSystem->GetActiveContext().EnableMode(_gameMode);
         ShouldBeActiveChanged.Raise();
     }
 }

@@ -4,10 +4,14 @@
 #include "core/app/scenes/LoadingSequenceMeta.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "engine/TypeBuilder.h"
+#include "engine/World.h"
+#include "engine/platform/QuitProgram.h"
+#include "engine/platform/WindowClosing.h"
 #include "engine/ui/Button.h"
 #include "game/ui/level/QuitPopup.h"
 #include "match3/board/start/LevelStartNotifier.h"
 #include "match3/levels/completion/LevelCompletionSystem.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
 
 namespace Morvane::Game {
 
@@ -23,12 +27,15 @@ void ExitButtonController::InjectDependencies(Core::DependencyContainer& contain
     _levelStartNotifier = container.Resolve<Match3::LevelStartNotifier>();
     _popupSystem = container.Resolve<Core::PopupSystem>();
     _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
+    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
     _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
 }
 
 void ExitButtonController::OnEnabled()
 {
     _button->Clicked.Add(WhileEnabled(this), &ExitButtonController::OnButtonClicked);
+    Engine::World::Current().GetSystem<Engine::WindowClosing>().Requested.Add(
+        WhileEnabled(this), &ExitButtonController::OnWindowClosing);
     _levelCompletionSystem->AddLevelSucceedingEventHandler(
         { WhileEnabled(this), &ExitButtonController::OnLevelSucceeding },
         Match3::LevelSucceedingEventReceivingOrder::ExitButton);
@@ -37,6 +44,8 @@ void ExitButtonController::OnEnabled()
 void ExitButtonController::OnLevelSucceeding()
 {
     _button->Clicked.Remove(this, &ExitButtonController::OnButtonClicked);
+    Engine::World::Current().GetSystem<Engine::WindowClosing>().Requested.Remove(
+        this, &ExitButtonController::OnWindowClosing);
 }
 
 Core::AsyncProcess ExitButtonController::Preload() { return _popupSystem->PreloadPopup(_quitPopup); }
@@ -45,10 +54,23 @@ void ExitButtonController::OnButtonClicked()
 {
     if (!_canButtonBeClicked)
         return;
-    if (!_levelStartNotifier->IsLevelStarted()) {
+    if (_levelStartNotifier->IsLevelStarted())
+        Ask([level = _levelCompletionSystem] { level->FailLevel(Match3::LevelResult::GivenUp); });
+    else
         _loadingSequenceMeta->LoadLocation();
+}
+
+void ExitButtonController::OnWindowClosing(bool& isAsked)
+{
+    if (!_canButtonBeClicked || !_levelFailureSystem->IsLevelStarted())
         return;
-    }
+    isAsked = true;
+    Ask(&Engine::QuitProgram); // a level that is closed is lost
+}
+
+void ExitButtonController::Ask(Engine::Handler<> leave)
+{
+    _leave = std::move(leave);
     _canButtonBeClicked = false;
     _isQuitAccepted = false;
     const auto args = std::make_shared<QuitPopup::Args>();
@@ -61,7 +83,7 @@ void ExitButtonController::OnQuitPopupClosing()
 {
     _canButtonBeClicked = true;
     if (_isQuitAccepted)
-        _levelCompletionSystem->FailLevel(Match3::LevelResult::GivenUp);
+        _leave();
 }
 
 }

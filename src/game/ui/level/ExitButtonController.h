@@ -16,12 +16,14 @@ class Button;
 
 namespace Morvane::Match3 {
 class LevelCompletionSystem;
+class LevelFailureSystem;
 class LevelStartNotifier;
 }
 
 namespace Morvane::Game {
 
-/// Leads out of the level: at once before the first move, afterwards only when the player accepts the loss.
+/// Leads out of the level: at once before the first move, afterwards only when the player accepts the loss. Who closes
+/// the window in the middle of the level is asked the same once.
 class ExitButtonController final : public Core::BaseBehaviour,
                                    public Core::IInjectable,
                                    public Core::IResourcePreloader {
@@ -34,6 +36,8 @@ private:
     Core::AsyncProcess Preload() override;
 
     void OnButtonClicked();
+    void OnWindowClosing(bool& isAsked);
+    void Ask(Engine::Handler<> leave);
     void OnAnswered(bool isAccepted) { _isQuitAccepted = isAccepted; }
     void OnQuitPopupClosing();
     void OnLevelSucceeding();
@@ -44,7 +48,9 @@ private:
     Engine::Ref<Match3::LevelStartNotifier> _levelStartNotifier;
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
+    Engine::Ref<Match3::LevelFailureSystem> _levelFailureSystem;
     Engine::Ref<Core::LoadingSequenceMeta> _loadingSequenceMeta;
+    Engine::Handler<> _leave; ///< when the player accepts
     bool _isQuitAccepted = false;
     bool _canButtonBeClicked = true; ///< not while the popup is open
 };

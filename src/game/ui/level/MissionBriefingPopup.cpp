@@ -34,7 +34,7 @@ void MissionBriefingPopup::Init()
         return;
     for (const auto& goal : info->Level->GetGoals())
         if (const auto& mode = _briefingPopupGameModeFactory->GetMode(*goal))
-            _modes.push_back(_gameControlsSystem->EnableMode(mode));
+            _modes.push_back(_gameControlsSystem->GetActiveContext().EnableMode(mode));
 }
 
 void MissionBriefingPopup::Dispose()

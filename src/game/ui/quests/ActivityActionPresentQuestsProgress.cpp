@@ -53,6 +53,8 @@ Engine::Routine ActivityActionPresentQuestsProgress::Present()
 Engine::Routine ActivityActionPresentQuestsProgress::PresentCompleted(Quests completed)
 {
     co_await OpenQuestPopup();
+    if (!_questPopup)
+        co_return;
     auto lock = _inputLockSystem->LockTargets();
     co_await Engine::Finished(_questPopup->PresentCompletedQuestItems());
     lock.Release();
@@ -69,6 +71,8 @@ Engine::Routine ActivityActionPresentQuestsProgress::PresentCompleted(Quests com
 Engine::Routine ActivityActionPresentQuestsProgress::PresentAvailable(Quests available)
 {
     co_await OpenQuestPopup();
+    if (!_questPopup)
+        co_return;
     auto lock = _inputLockSystem->LockTargets();
     co_await Engine::Finished(_questPopup->PresentNewQuestItems());
     lock.Release();
@@ -76,7 +80,7 @@ Engine::Routine ActivityActionPresentQuestsProgress::PresentAvailable(Quests ava
         quest->SetState(Quest::QuestState::Active);
 }
 
-/// One that is open already will do; one that is closing must be gone first.
+/// One that is open already will do; one that is closing must be gone first. None is left when the player was faster.
 Engine::Routine ActivityActionPresentQuestsProgress::OpenQuestPopup()
 {
     const auto isUsable = [](const Engine::Ref<Core::Popup>& popup) { return popup->IsShowing() || popup->IsShown(); };

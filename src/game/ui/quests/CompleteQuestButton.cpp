@@ -1,6 +1,5 @@
 #include "game/ui/quests/CompleteQuestButton.h"
 
-#include "core/app/controls/GameControlsSystem.h"
 #include "core/app/controls/InputLockSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/TransformLookupSystem.h"
@@ -9,7 +8,6 @@
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/PriceInstance.h"
 #include "core/state/variables/DataVariablesManager.h"
-#include "core/state/variables/HandedGameMode.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
@@ -21,7 +19,6 @@ REGISTER_TYPE(CompleteQuestButton);
 void CompleteQuestButton::Describe(Engine::TypeBuilder<CompleteQuestButton>& type)
 {
     type.Field("_questDataVariable", &CompleteQuestButton::_questDataVariable)
-        .Field("_questModeHandleVariable", &CompleteQuestButton::_questModeHandleVariable)
         .Field("_startQuestActivityFSMEvent", &CompleteQuestButton::_startQuestActivityFSMEvent)
         .Field("_motionAnimator", &CompleteQuestButton::_motionAnimator)
         .Field("_flyFromTransformId", &CompleteQuestButton::_flyFromTransformId)
@@ -37,7 +34,6 @@ void CompleteQuestButton::InjectDependencies(Core::DependencyContainer& containe
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
     _inputLockSystem = container.Resolve<Core::InputLockSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
 }
 
 void CompleteQuestButton::OnButtonPressed()
@@ -56,13 +52,14 @@ Engine::Routine CompleteQuestButton::StartQuest()
 {
     _dataVariablesManager->GetVariableShared<DataVariableQuestAsset::Value>(_questDataVariable)
         ->SetValue(_quest->GetAsset());
-    if (_quest->GetAsset()->GetPrice()) {
+    Core::Token reservation;
+    if (const auto& price = _quest->GetAsset()->GetPrice()) {
+        reservation = _prices->GetInstance(price)->Reserve();
         auto lock = _inputLockSystem->LockTargets();
         co_await SendPrice();
         lock.Release();
     }
-    EnterActivityMode();
-    HidePopupAndPlay();
+    HidePopupAndPlay(std::move(reservation));
 }
 
 /// The counter on the screen falls in equal steps; what the player owns stays as it is.
@@ -82,19 +79,12 @@ Engine::Routine CompleteQuestButton::SendPrice()
     co_await Engine::Until([this] { return !_motionAnimator->IsPlaying(); });
 }
 
-void CompleteQuestButton::EnterActivityMode()
+void CompleteQuestButton::HidePopupAndPlay(Core::Token reservation)
 {
-    const auto mode =
-        _dataVariablesManager->GetVariableShared<Core::DataVariableObjectAsset::Value>(_questModeHandleVariable);
-    Core::HandedGameMode::Switch(
-        *mode, _gameControlsSystem->GetDefaultContext(), _quest->GetAsset()->GetActivityMode());
-}
-
-void CompleteQuestButton::HidePopupAndPlay()
-{
-    _popupSystem->Hide(*_popup, [execution = _execution, event = _startQuestActivityFSMEvent->GetEventName()] {
-        if (const auto machine = execution ? execution->GetExecution() : nullptr)
-            machine->SendEvent(event);
+    const auto held = std::make_shared<Core::Token>(std::move(reservation));
+    _popupSystem->Hide(*_popup, [execution = _execution, event = _startQuestActivityFSMEvent->GetEventName(), held] {
+        if (execution)
+            execution->SendWhenHeard(event, std::move(*held));
     });
 }
 

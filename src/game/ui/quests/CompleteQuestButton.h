@@ -8,7 +8,6 @@
 #include "game/progression/quests/Quest.h"
 
 namespace Morvane::Core {
-class GameControlsSystem;
 class GroupMotionAnimator;
 class InputLockSystem;
 class Popup;
@@ -36,11 +35,9 @@ private:
 
     Engine::Routine StartQuest();
     Engine::Routine SendPrice();
-    void EnterActivityMode();
-    void HidePopupAndPlay();
+    void HidePopupAndPlay(Core::Token reservation);
 
     Engine::AssetRef<DataVariableQuestAsset> _questDataVariable;
-    Engine::AssetRef<Core::DataVariableObjectAsset> _questModeHandleVariable;
     Engine::AssetRef<Core::EventId> _startQuestActivityFSMEvent;
     Engine::Ref<Core::GroupMotionAnimator> _motionAnimator;
     Engine::AssetRef<Core::TransformLookupId> _flyFromTransformId; ///< the counter of what the price takes
@@ -52,7 +49,6 @@ private:
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::TransformLookupSystem> _transformLookupSystem;
     Engine::Ref<Core::InputLockSystem> _inputLockSystem;
-    Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
 
     Engine::Ref<Quest> _quest;
     Engine::RoutineHandle _starting;

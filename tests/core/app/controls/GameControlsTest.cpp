@@ -79,10 +79,19 @@ TEST_F(GameControlsTest, TheLatestContextDecides)
     middle.Release();
     unlock.Release();
     EXPECT_EQ(TakeChanges(), "");
-    const auto inTop = Controls.EnableMode(UnlockTree);
+    const auto inTop = Controls.GetActiveContext().EnableMode(UnlockTree);
     EXPECT_EQ(TakeChanges(), "Tree+ Branch+ Leaf+ ");
     top.Release();
     EXPECT_EQ(Controls.GetControlState(Tree), Locked) << "the mode has gone from the lowest context meanwhile";
+}
+
+TEST_F(GameControlsTest, WhatASceneUnlocksBeneathAPopupStaysWhenThatGoes)
+{
+    auto popup = Controls.PushContext(std::make_shared<GameControlsContext>("Popup"));
+    const auto unlock = Controls.EnableMode(UnlockTree);
+    EXPECT_EQ(Controls.GetControlState(Tree), Locked);
+    popup.Release();
+    EXPECT_EQ(Controls.GetControlState(Tree), Unlocked);
 }
 
 TEST_F(GameControlsTest, AHandlerThatPushesAContextHasTheLastWord)

@@ -199,6 +199,20 @@ TEST_F(PopupSystemTest, ClosesAllBeforeAnotherOpens)
     ExpectNothingLeft();
 }
 
+TEST_F(PopupSystemTest, WhatIsStillOnItsWayDoesNotOpenOverTheNextScene)
+{
+    Open("News");
+    Popups->HideAll([this] { Popups->Show(Name("Prize")); });
+    Popups->Show(Name("Shop"));
+    Loading->LoadSceneSingle("Home", LoadingScreenType::None);
+    Run(20);
+    EXPECT_FALSE(Popups->HasShowingPopup());
+    EXPECT_TRUE(CanTouchAnything());
+    EXPECT_TRUE(IsHomeFree());
+    EXPECT_EQ(GetOpenScenes(), std::vector<std::string> { "Home" });
+    Open("Shop");
+}
+
 TEST_F(PopupSystemTest, PopupsGoWithTheSceneBeneathThem)
 {
     Open("Shop");

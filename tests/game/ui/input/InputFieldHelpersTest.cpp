@@ -27,7 +27,7 @@ protected:
         World->GetSystem<Engine::Keyboard>().Type(text);
         RunFrame();
     }
-    void Press(Engine::EditKey key)
+    void Press(Engine::Key key)
     {
         World->GetSystem<Engine::Keyboard>().Press(key);
         RunFrame();
@@ -39,8 +39,8 @@ TEST_F(InputFieldHelpersTest, AFilterRefusesWhatDoesNotMatch)
     auto& field = LoadField(R"({ "type": "InputFieldRegexFilter", "_matchPattern": "^[\\p{L} ]{0,12}$" })");
     Type("Zoë 7 Miau Miaow");
     EXPECT_EQ(field.GetText(), "Zoë  Miau Mi");
-    Press(Engine::EditKey::Home);
-    Press(Engine::EditKey::Delete);
+    Press(Engine::Key::Home);
+    Press(Engine::Key::Delete);
     Type("4Ä");
     EXPECT_EQ(field.GetText(), "Äoë  Miau Mi");
 }
@@ -67,7 +67,7 @@ TEST_P(LetterCaseTest, TheWholeTextIsCorrected)
     auto& field = LoadField(std::string(R"({ "type": "InputFieldLetterCaseCorrector", "_caseCorrection": ")") +
         GetParam().Correction + "\" }");
     field.SetText(GetParam().Before);
-    Press(Engine::EditKey::End);
+    Press(Engine::Key::End);
     Type(GetParam().Typed);
     EXPECT_EQ(field.GetText(), GetParam().After);
 }
@@ -97,12 +97,12 @@ TEST_F(InputFieldHelpersTest, AFieldThatIsLeftEmptyGetsItsLastTextBack)
     auto& field = LoadField(R"({ "type": "InputFieldEmptyValueChecker" })",
         R"(, "edited": [ { "target": "@Screen/Field:InputFieldEmptyValueChecker", "call": "UpdateValue" } ])");
     Type("Al");
-    Press(Engine::EditKey::Enter);
+    Press(Engine::Key::Enter);
     field.Activate();
-    Press(Engine::EditKey::Backspace);
-    Press(Engine::EditKey::Backspace);
+    Press(Engine::Key::Backspace);
+    Press(Engine::Key::Backspace);
     EXPECT_EQ(field.GetText(), "");
-    Press(Engine::EditKey::Enter);
+    Press(Engine::Key::Enter);
     EXPECT_EQ(field.GetText(), "Al");
 }
 

@@ -7,6 +7,7 @@
 #include "core/state/nodes/ListNode.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/platform/DataFolder.h"
+#include "engine/platform/WindowClosing.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/level/MissionCompletePopup.h"
 #include "game/ui/level/OutOfMovesPopup.h"
@@ -15,9 +16,10 @@
 #include "match3/levels/completion/LevelCompleteChecker.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
-#include "support/Board.h"
 #include "support/AnalyticsEvents.h"
+#include "support/Board.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
 
@@ -184,6 +186,22 @@ TEST_F(LevelPopupsTest, OnlyTheFirstAnswerToLeavingCounts)
     popup.RaiseQuitAcceptCallback(true);
     Run(Seconds(1));
     EXPECT_EQ(Answers, "stay ");
+}
+
+TEST_F(LevelPopupsTest, WhoClosesTheWindowIsAskedOnceWhetherHeWantsToLose)
+{
+    const auto& window = World->GetSystem<Engine::WindowClosing>();
+    EXPECT_TRUE(window.IsAllowed()) << "nothing is lost before the first move";
+    Find<Match3::LevelFailureSystem>("scenes/match3")->LevelStartedImmediately();
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_FALSE(window.IsAllowed());
+        Run(Seconds(1));
+        const auto popup = Find<Core::PopupSystem>("scenes/match3")->GetCurrentPopup();
+        ASSERT_TRUE(popup);
+        EXPECT_TRUE(window.IsAllowed()) << "the second time";
+        dynamic_cast<QuitPopup&>(*popup).RaiseQuitAcceptCallback(false);
+        Run(Seconds(1));
+    }
 }
 
 TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)

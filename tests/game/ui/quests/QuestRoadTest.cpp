@@ -85,6 +85,7 @@ TEST_F(QuestRoadTest, ThePriceIsPaidWhenTheQuestIsDone)
     Run(Seconds(1.5f));
     EXPECT_EQ(GetShown("Coins"), coins - 60) << "they have flown to the button";
     EXPECT_EQ(GetItem("Coins")->GetCount(), coins);
+    EXPECT_FALSE(GetItem("Coins")->TrySpend(coins - 59)) << "they are promised";
     const auto home = Engine::AssetStore::Current().Load<Core::GameControl>("controls/Home");
     const auto controls = Find<Core::GameControlsSystem>("scenes/home");
     EXPECT_EQ(controls->GetControlState(home), Core::GameControl::State::Locked) << "nothing else can be done now";
