@@ -18,6 +18,9 @@ public:
     void SetPath(std::string path) { _path = std::move(path); }
     const std::string& GetGuid() const { return _guid; }
     void SetGuid(std::string guid) { _guid = std::move(guid); }
+    /// False while its fields are being read. Others may refer to it then, but not build on it.
+    bool IsComplete() const { return _isComplete; }
+    void SetComplete(bool isComplete) { _isComplete = isComplete; }
 
     std::string GetDisplayText() const override { return GetName() + " (" + Object::GetDisplayText() + ")"; }
 
@@ -27,6 +30,7 @@ public:
 private:
     std::string _path;
     std::string _guid;
+    bool _isComplete = true;
 };
 
 /// A share in an asset: it stays loaded as long as somebody holds one.

@@ -1,5 +1,7 @@
 #include "core/app/scenes/SceneReference.h"
 #include "engine/content/ContentParser.h"
+#include "match3/levels/Level.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "support/SceneTest.h"
 
 #include <map>
@@ -33,15 +35,20 @@ TEST_F(ContentTest, EveryFileCanBeRead)
     auto& store = Engine::AssetStore::Current();
     const auto paths = store.GetPathsBelow("");
     ASSERT_FALSE(paths.empty());
-    std::set<std::string> scenes { "scenes/entry" };
-    for (const auto& name : store.GetPathsBelow("names"))
-        scenes.insert(store.Load<Core::SceneReference>(name)->GetScenePath());
     for (const auto& path : paths) {
-        if (scenes.contains(path))
-            EXPECT_TRUE(store.ReadScene(path)) << path;
-        else
-            EXPECT_TRUE(store.Load(path)) << path;
+        const auto asset = store.Load(path);
+        EXPECT_TRUE(asset) << path;
+        if (const auto scene = std::dynamic_pointer_cast<Core::SceneReference>(asset))
+            EXPECT_TRUE(store.ReadScene(scene->GetScenePath())) << path;
     }
+}
+
+TEST_F(ContentTest, EveryLevelHasABoard)
+{
+    auto& store = Engine::AssetStore::Current();
+    Match3::LevelBuilderOriginsFactory origins;
+    for (const auto& path : store.GetPathsOf(Engine::TypeOf<Match3::Level>()))
+        EXPECT_TRUE(store.Load<Match3::Level>(path)->MakeLayout(origins)) << path;
 }
 
 TEST_F(ContentTest, EveryLanguageHasEveryText)

@@ -1,11 +1,8 @@
 #include "support/ChipLetters.h"
 
-#include "core/util/KeyValueList.h"
-#include "engine/content/AssetStore.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipTagsComponent.h"
-#include "match3/levels/LevelBuilderOriginsFactory.h"
-#include "support/Board.h"
+#include "match3/levels/sketch/BoardPieces.h"
 
 #include <array>
 #include <string_view>
@@ -40,14 +37,14 @@ char ChipLetters::Get(const ChipComponent& chip)
     return Unknown;
 }
 
-std::optional<int> ChipLetters::FindOrigin(char letter)
+Engine::Ref<Engine::SceneObject> ChipLetters::FindOrigin(char letter)
 {
-    using Origins = Core::KeyValueList<int, Engine::Ref<Engine::SceneObject>>;
-    const auto factory = Engine::AssetStore::Current().Load<LevelBuilderOriginsFactory>("match3/origins");
-    for (const auto& [id, origin] : GetField<Origins>(*factory, "_originsDictionary"))
-        if (const auto chip = origin ? origin->Get<ChipComponent>() : nullptr; chip && Get(*chip) == letter)
-            return id;
-    return std::nullopt;
+    const auto& pieces = BoardPieces::Get();
+    for (const auto& chips : { pieces.GetChips(), pieces.GetSpecialChips() })
+        for (const auto& [name, origin] : chips)
+            if (const auto chip = origin->Get<ChipComponent>(); chip && Get(*chip) == letter)
+                return origin;
+    return nullptr;
 }
 
 }

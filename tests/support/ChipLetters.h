@@ -1,6 +1,6 @@
 #pragma once
 
-#include <optional>
+#include "engine/SceneObject.h"
 
 namespace Morvane::Match3 {
 
@@ -11,8 +11,8 @@ namespace ChipLetters {
     constexpr char Unknown = '?';
 
     char Get(const ChipComponent& chip);
-    /// The number of the chip's template in layouts; none for a letter that no chip has.
-    std::optional<int> FindOrigin(char letter);
+    /// The chip's template; none for a letter that no chip has.
+    Engine::Ref<Engine::SceneObject> FindOrigin(char letter);
 }
 
 }

@@ -1,8 +1,10 @@
 #include "support/RunnerLevels.h"
 
+#include "core/state/JsonNodeSerializer.h"
 #include "engine/Error.h"
 #include "engine/content/AssetStore.h"
-#include "match3/levels/sketch/LayoutText.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
+#include "match3/levels/sketch/SketchedLayout.h"
 #include "match3/presentation/hud/ChipTagIconSettings.h"
 #include "support/Board.h"
 #include "support/ChipLetters.h"
@@ -19,7 +21,6 @@ namespace Morvane::Match3 {
 namespace {
 
     constexpr std::string_view Colors = "RGBYP";
-    constexpr int CellOrigin = 1; ///< the template's number in layouts
     constexpr int SeedOfDrawnBoards = 1;
 
     std::string Quote(std::string_view text)
@@ -62,12 +63,13 @@ namespace {
         return LevelReference(path);
     }
 
-    int FindOrigin(char letter)
+    template <class Visitor>
+    void VisitCells(const std::vector<std::string>& rows, const Visitor& visitor)
     {
-        const auto origin = ChipLetters::FindOrigin(letter);
-        if (!origin)
-            throw Engine::FormatError(fmt::format("no chip has the letter '{}'", letter));
-        return *origin;
+        for (int y = 0; y < int(rows.size()); ++y)
+            for (int x = 0; x < int(rows[size_t(y)].size()); ++x)
+                if (const char letter = rows[size_t(y)][size_t(x)]; letter != '#')
+                    visitor(Engine::Vector2Int { x, y }, letter);
     }
 
 }
@@ -83,27 +85,26 @@ LevelReference RunnerLevels::MakeFilled(Engine::Vector2Int size, int seed, int c
 LevelReference RunnerLevels::MakeDrawn(std::vector<std::string> rows)
 {
     std::ranges::reverse(rows);
-    std::vector<std::string> cells;
-    std::vector<std::string> chips;
-    for (int y = 0; y < int(rows.size()); ++y)
-        for (int x = 0; x < int(rows[size_t(y)].size()); ++x) {
-            const char letter = rows[size_t(y)][size_t(x)];
-            if (letter == '#')
-                continue;
-            const auto place = LayoutText::DescribePlace({ x, y });
-            cells.push_back(LayoutText::DescribeObject(
-                CellOrigin, fmt::format(R"("CellComponent_0": {{ "hasGenChip": false, "gridPosition": {} }})", place)));
-            if (letter != '.')
-                chips.push_back(LayoutText::DescribeObject(
-                    FindOrigin(letter), fmt::format(R"("ChipComponent_0": {{ "cellGridPosition": {} }})", place)));
-        }
-    if (cells.empty())
+    if (std::ranges::all_of(rows, [](const auto& row) { return row.find_first_not_of('#') == row.npos; }))
         throw Engine::FormatError("a board needs a cell");
-    cells.insert(cells.end(), chips.begin(), chips.end()); // a chip looks for its cell at once
+    SketchedLayout layout(*Engine::AssetStore::Current().Load<LevelBuilderOriginsFactory>("match3/origins"));
+    VisitCells(rows, [&](Engine::Vector2Int place, char) {
+        auto& cell = layout.AddObject("cell").SetDictionary("CellComponent_0");
+        cell.SetValue("hasGenChip", false);
+        SketchedLayout::SetPlace(cell, "gridPosition", place);
+    });
+    VisitCells(rows, [&](Engine::Vector2Int place, char letter) {
+        const auto origin = letter == '.' ? nullptr : ChipLetters::FindOrigin(letter);
+        if (origin)
+            SketchedLayout::SetPlace(
+                layout.AddObject(origin).SetDictionary("ChipComponent_0"), "cellGridPosition", place);
+        else if (letter != '.')
+            throw Engine::FormatError(fmt::format("no chip has the letter '{}'", letter));
+    });
+    const auto made = layout.Take({ int(rows.front().size()), int(rows.size()) });
     return Add(SeedOfDrawnBoards,
         "\"_levelLayout\": " +
-            Quote(fmt::format(R"({{ "GridSystem": {{ "width": {}, "height": {}, "SynchronizableRoots": [ {} ] }} }})",
-                rows.front().size(), rows.size(), fmt::join(cells, ", "))));
+            Quote(Core::JsonNodeSerializer(Core::JsonNodeSerializer::Layout::Compact).Serialize(*made)));
 }
 
 }

@@ -64,6 +64,19 @@ std::vector<std::string> AssetStore::GetPathsBelow(const std::string& folder)
     return paths;
 }
 
+std::vector<std::string> AssetStore::GetPathsOf(const Type& type)
+{
+    std::vector<std::string> found;
+    for (const auto& [name, paths] : _index.GetPathsByType()) {
+        const Type* each = Type::Find(name);
+        const auto sample = each ? each->Create() : nullptr;
+        if (sample && type.IsInstance && type.IsInstance(*sample))
+            found.insert(found.end(), paths.begin(), paths.end());
+    }
+    std::ranges::sort(found);
+    return found;
+}
+
 std::string AssetStore::Suggest(const std::string& wrong)
 {
     auto known = _index.GetPaths();
@@ -123,30 +136,45 @@ void AssetStore::Add(const std::string& path, std::shared_ptr<Asset> asset)
     _assets[path] = std::move(asset);
 }
 
+/// Takes over all fields that the classes of both have in common.
+static void BuildOn(const ContentValue& baseName, Asset& asset, TreeReader& reader)
+{
+    const auto found = reader.FindAsset(baseName);
+    Asset& base = *found;
+    if (!base.IsComplete())
+        throw ContentError(baseName, "\"" + baseName.AsText() + "\" can't be the base: it needs this file itself");
+    auto fields = Type::Get(typeid(base)).Fields;
+    const auto& own = Type::Get(typeid(asset)).Fields;
+    std::erase_if(fields, [&own](const auto& field) { return std::ranges::find(own, field) == own.end(); });
+    if (fields.empty())
+        throw ContentError(baseName, "\"" + baseName.AsText() + "\" has nothing in common with this file");
+    for (const auto& field : fields)
+        field->Copy(static_cast<Object*>(&base), static_cast<Object*>(&asset));
+}
+
+static void ReadSettings(Asset& asset, const ContentValue& file, TreeReader& reader)
+{
+    if (const auto* base = file.Find("base"))
+        BuildOn(*base, asset, reader);
+    ReadFields(static_cast<Object*>(&asset), Type::Get(typeid(asset)), file, reader);
+}
+
 std::shared_ptr<Asset> AssetStore::Make(const std::string& path, const ContentValue& file)
 {
     _assets[path] = nullptr; // whoever needs itself finds nothing
     TreeReader reader(path);
     try {
-        const ContentValue& typeName = file.Get("type");
-        const bool isTemplate = typeName.AsText() == "Template";
-        const Type* type = isTemplate ? nullptr : &ContentReader::FindType(typeName);
-
-        std::shared_ptr<Asset> asset;
-        if (isTemplate)
-            asset = std::make_shared<Template>(reader.Make(file.Get("object")));
-        else
-            asset = std::dynamic_pointer_cast<Asset>(std::shared_ptr<Object>(type->Create()));
-        if (!asset)
-            throw ContentError(typeName, type->Name + " is no asset");
+        const auto asset = MakeEmpty(file, reader);
         if (const auto* guid = file.Find("guid"))
             asset->SetGuid(guid->AsText());
+        asset->SetComplete(false);
         Add(path, asset); // before its fields: assets may refer to each other
 
-        if (isTemplate)
+        if (dynamic_cast<const Template*>(asset.get()))
             reader.Fill();
-        else
-            ReadFields(static_cast<Object*>(asset.get()), *type, file, reader);
+        else if (file.Get("type").AsText() != "Scene") // whose objects are made when it is opened
+            ReadSettings(*asset, file, reader);
+        asset->SetComplete(true);
         asset->OnLoaded();
         return asset;
     } catch (const ContentError& error) {
@@ -155,6 +183,18 @@ std::shared_ptr<Asset> AssetStore::Make(const std::string& path, const ContentVa
         Log::Error(path + ": " + error.what());
     }
     return _assets[path] = nullptr;
+}
+
+std::shared_ptr<Asset> AssetStore::MakeEmpty(const ContentValue& file, TreeReader& reader)
+{
+    const ContentValue& typeName = file.Get("type");
+    if (typeName.AsText() == "Template")
+        return std::make_shared<Template>(reader.Make(file.Get("object")));
+    const Type& type = ContentReader::FindType(typeName);
+    auto asset = std::dynamic_pointer_cast<Asset>(std::shared_ptr<Object>(type.Create()));
+    if (!asset)
+        throw ContentError(typeName, type.Name + " is no asset");
+    return asset;
 }
 
 void AssetStore::LoadLater(std::string name, Handler<const std::shared_ptr<Asset>&> loaded)

@@ -15,6 +15,9 @@
 
 namespace Morvane::Engine {
 
+class TreeReader;
+class Type;
+
 /// Finds and loads content by its path without ending ("match3/tags/Red"), its address or its GUID. What has been
 /// loaded stays for the life of the world, so that the same name always gives the same asset.
 class AssetStore final : public FrameSystem {
@@ -44,6 +47,8 @@ public:
     std::string FindGuid(const std::string& name);
     /// All files below a folder, e.g. "match3/levels", in alphabetical order; without a folder, the whole content.
     std::vector<std::string> GetPathsBelow(const std::string& folder);
+    /// All settings of a class and of those derived from it, in alphabetical order.
+    std::vector<std::string> GetPathsOf(const Type& type);
     /// The wrong name in quotes, with the nearest path that there is.
     std::string Suggest(const std::string& wrong);
 
@@ -66,6 +71,7 @@ private:
 
     std::optional<ContentValue> ReadFile(const std::string& path) const;
     std::shared_ptr<Asset> Make(const std::string& path, const ContentValue& file);
+    std::shared_ptr<Asset> MakeEmpty(const ContentValue& file, TreeReader& reader);
 
     struct Awaited {
         std::string Name;

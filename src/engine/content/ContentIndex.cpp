@@ -28,7 +28,7 @@ namespace {
 
     private:
         void OnNull() override { Stop(); }
-        void OnBool(bool) override { Stop(); }
+        void OnBool(bool value) override { _members[_name] = value ? "true" : ""; }
         void OnNumber(std::string_view) override { Stop(); }
         void OnText(std::string text) override { _members[_name] = std::move(text); }
         void OnListBegun() override { Stop(); }
@@ -96,9 +96,15 @@ const std::vector<std::string>& ContentIndex::GetPaths()
     return _paths;
 }
 
+const std::map<std::string, std::vector<std::string>>& ContentIndex::GetPathsByType()
+{
+    ReadHeads();
+    return _pathsByType;
+}
+
 bool ContentIndex::IsHead(std::string_view member)
 {
-    return member == "type" || member == "guid" || member == "address";
+    return member == "type" || member == "guid" || member == "address" || member == "abstract";
 }
 
 void ContentIndex::CheckHead(const ContentValue& file)
@@ -129,11 +135,12 @@ void ContentIndex::ReadHeads()
             _paths.push_back(file.path().lexically_relative(_folder).replace_extension().generic_string());
     std::ranges::sort(_paths);
     for (const auto& path : _paths) {
-        const auto head = HeadReader::Read(ReadFile(path + ".json"));
-        const auto guid = head.find("guid");
-        AddName(_guids[path] = guid == head.end() ? MakeGuid(path) : guid->second, path);
-        if (const auto address = head.find("address"); address != head.end())
-            AddName(address->second, path);
+        auto head = HeadReader::Read(ReadFile(path + ".json"));
+        AddName(_guids[path] = head.contains("guid") ? head["guid"] : MakeGuid(path), path);
+        if (head.contains("address"))
+            AddName(head["address"], path);
+        if (head["abstract"].empty())
+            _pathsByType[head["type"]].push_back(path);
     }
 }
 

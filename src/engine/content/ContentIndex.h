@@ -31,9 +31,11 @@ public:
     std::string FindGuid(const std::string& path);
     /// In alphabetical order.
     const std::vector<std::string>& GetPaths();
+    /// The same by the "type" of the files, without those that are "abstract".
+    const std::map<std::string, std::vector<std::string>>& GetPathsByType();
 
-    /// "type", "guid" and "address" stand before everything else in a file, so that nobody has to read further for
-    /// them.
+    /// "type", "guid", "address" and "abstract" stand before everything else in a file, so that nobody has to read
+    /// further for them.
     static bool IsHead(std::string_view member);
     /// Throws a ContentError when one of them stands further below.
     static void CheckHead(const ContentValue& file);
@@ -48,6 +50,7 @@ private:
     std::vector<std::string> _paths;
     std::map<std::string, std::string> _named;
     std::map<std::string, std::string> _guids; ///< by path
+    std::map<std::string, std::vector<std::string>> _pathsByType;
     bool _isRead = false;
 };
 

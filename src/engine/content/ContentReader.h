@@ -23,7 +23,8 @@ class ContentReader {
 public:
     virtual ~ContentReader() = default;
 
-    /// "@Board/Grid:GridSystem" in the same file, or "match3/chips/Red" for a template. Throws a ContentError.
+    /// "@Board/Grid:GridSystem" in the same file, "@/Icon" below the object that the value belongs to, "@" for that
+    /// object itself, or "match3/chips/Red" for a template. Throws a ContentError.
     virtual FoundObject FindObject(const ContentValue& reference) = 0;
     virtual std::shared_ptr<Asset> FindAsset(const ContentValue& reference) = 0;
     /// Logs the error with the file's name and goes on.

@@ -87,4 +87,22 @@ const ContentValue& ContentValue::Get(std::string_view name) const
     return *found;
 }
 
+ContentValue ContentValue::ReplacedBy(std::string text) const
+{
+    ContentValue value;
+    value._kind = Kind::Text;
+    value._line = _line;
+    value._text = std::move(text);
+    return value;
+}
+
+ContentValue ContentValue::ReplacedBy(std::vector<ContentValue> items) const
+{
+    ContentValue value;
+    value._kind = Kind::List;
+    value._line = _line;
+    value._items = std::move(items);
+    return value;
+}
+
 }

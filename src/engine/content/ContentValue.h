@@ -33,6 +33,10 @@ public:
     /// Throws a ContentError without that member.
     const ContentValue& Get(std::string_view name) const;
 
+    /// A value that stands for this one, on the same line.
+    ContentValue ReplacedBy(std::string text) const;
+    ContentValue ReplacedBy(std::vector<ContentValue> items) const;
+
 private:
     friend class ContentParser;
 

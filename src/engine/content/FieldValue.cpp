@@ -3,6 +3,7 @@
 #include "engine/Type.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/ContentIndex.h"
+#include "engine/content/GatheredList.h"
 
 #include <array>
 #include <charconv>
@@ -115,7 +116,7 @@ void ReadFields(void* instance, const Type& type, const ContentValue& value, Con
 {
     for (const auto& [name, member] : value.AsObject()) {
         const Field* field = type.FindField(name);
-        if (!field && (ContentIndex::IsHead(name) || name == "enabled"))
+        if (!field && (ContentIndex::IsHead(name) || name == "base" || name == "enabled"))
             continue;
         try {
             if (!field) {
@@ -124,7 +125,10 @@ void ReadFields(void* instance, const Type& type, const ContentValue& value, Con
                     known.push_back(each->Name);
                 throw ContentError(member, type.Name + " has no field " + ContentReader::Suggest(name, known));
             }
-            field->Read(instance, member, reader);
+            if (GatheredList::IsOne(member))
+                field->Read(instance, GatheredList::Gather(member), reader);
+            else
+                field->Read(instance, member, reader);
         } catch (const ContentError& error) {
             reader.Report(error);
         } catch (const Error& error) {

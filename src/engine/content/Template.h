@@ -17,14 +17,8 @@ public:
 
     SceneObject& GetRoot() const { return *_root; }
 
-    /// False while the fields of its components are being read. Others may refer to it then, but not copy it.
-    bool IsComplete() const { return _isComplete; }
-
 private:
-    void OnLoaded() override { _isComplete = true; }
-
     std::unique_ptr<SceneObject> _root;
-    bool _isComplete = false;
 };
 
 }

@@ -76,8 +76,10 @@ std::unique_ptr<SceneObject> TreeReader::Make(const ContentValue& object)
 
 void TreeReader::Fill()
 {
-    for (const auto& [component, fields] : std::exchange(_unread, {}))
+    for (const auto& [component, fields] : std::exchange(_unread, {})) {
+        _here = &component->GetObject();
         ReadFields(static_cast<Object*>(component), component->GetType(), *fields, *this);
+    }
 }
 
 std::unique_ptr<SceneObject> TreeReader::MakeObject(const ContentValue& description)
@@ -184,9 +186,14 @@ FoundObject TreeReader::FindObject(const ContentValue& reference)
 SceneObject* TreeReader::FindInFile(std::string_view path) const
 {
     const size_t slash = path.find('/');
+    const auto follow = [&](SceneObject* start) {
+        return slash == path.npos ? start : start->FindChild(path.substr(slash + 1));
+    };
+    if (path.substr(0, slash).empty())
+        return _here ? follow(_here) : nullptr;
     for (SceneObject* root : _roots)
         if (root->GetName() == path.substr(0, slash))
-            if (auto* object = slash == path.npos ? root : root->FindChild(path.substr(slash + 1)))
+            if (auto* object = follow(root))
                 return object;
     return nullptr;
 }
@@ -196,6 +203,8 @@ std::vector<std::string> TreeReader::GetPathsInFile() const
     std::vector<std::string> paths;
     for (const SceneObject* root : _roots)
         AddPathsBelow(*root, "@" + root->GetName(), paths);
+    if (_here)
+        AddPathsBelow(*_here, "@", paths);
     return paths;
 }
 

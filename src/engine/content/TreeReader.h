@@ -49,6 +49,7 @@ private:
 
     std::string _file;
     std::vector<SceneObject*> _roots;
+    SceneObject* _here = nullptr; ///< whose component is being read
     std::vector<Unread> _unread;
 };
 

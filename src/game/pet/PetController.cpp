@@ -5,6 +5,7 @@
 #include "core/app/di/Instantiator.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "core/util/CheatPanel.h"
+#include "engine/Log.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "game/pet/PetManager.h"
@@ -102,9 +103,15 @@ void PetController::DisposeControllers()
 /// What the story does to the pet comes back as long as the episode lasts.
 void PetController::AddEpisodeModifiers()
 {
-    if (const auto episode = _progressionManager->GetCurrentEpisodeData())
-        for (const auto& modifier : episode->GetPetStateModifiers())
-            AddModifier(modifier);
+    const auto episode = _progressionManager->GetCurrentEpisodeData();
+    if (!episode)
+        return;
+    for (const auto& modifier : episode->GetPetStateModifiers()) {
+        AddModifier(modifier);
+        if (!GetModifierController<PetModifierController>(modifier))
+            Engine::Log::Warning(
+                "This pet can't have " + modifier->GetPath() + ": it is none of its _availableModifiers", this);
+    }
 }
 
 void PetController::AddModifier(const Modifier& modifier)

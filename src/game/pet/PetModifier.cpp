@@ -5,6 +5,7 @@
 
 namespace Morvane::Game {
 
+REGISTER_TYPE(PetModifier);
 REGISTER_TYPE(PetModifiersContainer);
 
 std::shared_ptr<PetModifierState> PetModifier::CreateModifierState(Core::Instantiator&)

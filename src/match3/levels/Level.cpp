@@ -1,5 +1,6 @@
 #include "match3/levels/Level.h"
 
+#include "core/state/JsonNodeSerializer.h"
 #include "engine/TypeBuilder.h"
 
 namespace Morvane::Match3 {
@@ -23,8 +24,13 @@ void Level::OnLoaded()
         _goals.emplace_back(goal->WithCount(count));
     for (const auto& [limitation, count] : _limitationCounts)
         _limitations.emplace_back(limitation->WithCount(count));
-    if (_levelLayout.empty() && !_board.Rows.empty())
-        _levelLayout = _board.ToLayout();
+}
+
+std::unique_ptr<Core::Node> Level::MakeLayout(LevelBuilderOriginsFactory& origins) const
+{
+    if (!_levelLayout.empty())
+        return Core::JsonNodeSerializer::DeserializeText(_levelLayout);
+    return _board.Rows.empty() ? nullptr : _board.ToLayout(origins);
 }
 
 }

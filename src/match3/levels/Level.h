@@ -7,6 +7,7 @@
 #include "match3/levels/requirements/CountedRequirement.h"
 #include "match3/levels/sketch/BoardSketch.h"
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -28,8 +29,9 @@ public:
     const Requirements& GetGoals() const { return _goals; }
     /// What ends the level: so many moves, mostly.
     const Requirements& GetLimitations() const { return _limitations; }
-    /// JSON for the level builder.
-    const std::string& GetLevelLayout() const { return _levelLayout; }
+    /// What the level builder reads; none when the board is to stay as its scene has it. Throws for a board that can't
+    /// be read.
+    std::unique_ptr<Core::Node> MakeLayout(LevelBuilderOriginsFactory& origins) const;
 
 private:
     /// One of the game's goals or limitations, and how much of it the level asks for.

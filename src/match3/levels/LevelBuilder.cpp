@@ -2,13 +2,13 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/DeserializationState.h"
-#include "core/state/JsonNodeSerializer.h"
 #include "core/state/nodes/DictionaryNode.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/ILevelBuildStage.h"
 #include "match3/levels/Level.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
 
 namespace Morvane::Match3 {
 
@@ -29,6 +29,7 @@ void LevelBuilder::UnregisterBuildStage(ILevelBuildStage& stage)
 void LevelBuilder::InjectDependencies(Core::DependencyContainer& container)
 {
     _currentLevelInfoProvider = container.Resolve<ICurrentLevelInfoProvider>();
+    _origins = container.Resolve<LevelBuilderOriginsFactory>();
 }
 
 const Level& LevelBuilder::GetLevel() const { return *_currentLevelInfoProvider->GetCurrentLevelInfo()->Level; }
@@ -37,7 +38,7 @@ void LevelBuilder::Init()
 {
     const auto& level = GetLevel();
     try {
-        ReadLayout(level.GetLevelLayout());
+        ReadLayout(level);
         LevelSynchronized.Raise();
         _isLayoutRead = true;
     } catch (...) {
@@ -46,12 +47,11 @@ void LevelBuilder::Init()
     }
 }
 
-/// Without a layout the board stays as the scene has it.
-void LevelBuilder::ReadLayout(const std::string& layout)
+void LevelBuilder::ReadLayout(const Level& level)
 {
-    if (layout.empty())
+    const auto root = level.MakeLayout(*_origins);
+    if (!root)
         return;
-    const auto root = Core::JsonNodeSerializer::DeserializeText(layout);
     auto* sections = dynamic_cast<Core::DictionaryNode*>(root.get());
     if (!sections)
         throw Engine::InvalidDataError("Root node is null.");

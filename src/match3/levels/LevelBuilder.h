@@ -18,6 +18,7 @@ namespace Morvane::Match3 {
 
 class ICurrentLevelInfoProvider;
 class Level;
+class LevelBuilderOriginsFactory;
 enum class LevelBuilderStageOrder;
 
 /// Turns the layout of the current level into a board. Its stages read their sections while the scene is initialised,
@@ -53,9 +54,10 @@ private:
     void OnEnabled() override;
 
     const Level& GetLevel() const;
-    void ReadLayout(const std::string& layout);
+    void ReadLayout(const Level& level);
 
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevelInfoProvider;
+    Engine::AssetRef<LevelBuilderOriginsFactory> _origins;
     std::map<LevelBuilderStageOrder, ILevelBuildStage*> _stages;
     bool _isLayoutRead = false;
     bool _isLevelLoaded = false;

@@ -4,6 +4,8 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 
+#include <algorithm>
+
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(LevelBuilderOriginsFactory);
@@ -11,6 +13,18 @@ REGISTER_TYPE(LevelBuilderOriginsFactory);
 void LevelBuilderOriginsFactory::Describe(Engine::TypeBuilder<LevelBuilderOriginsFactory>& type)
 {
     type.Field("_originsDictionary", &LevelBuilderOriginsFactory::_origins);
+}
+
+int LevelBuilderOriginsFactory::GetId(const Engine::Ref<Engine::SceneObject>& origin)
+{
+    int largest = 0;
+    for (const auto& [id, each] : _origins) {
+        if (each == origin)
+            return id;
+        largest = std::max(largest, id);
+    }
+    _origins.Add(largest + 1, origin);
+    return largest + 1;
 }
 
 Engine::Ref<Engine::SceneObject> LevelBuilderOriginsFactory::FindOrigin(int id) const

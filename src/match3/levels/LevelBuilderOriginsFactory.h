@@ -12,12 +12,14 @@ class TypeBuilder;
 
 namespace Morvane::Match3 {
 
-/// The templates that a level's layout is made of; the layout names them by number.
+/// The templates that a level's layout is made of; the layout names them by number. Those of a sketched board get
+/// theirs when it turns into a layout.
 class LevelBuilderOriginsFactory final : public Engine::Asset {
 public:
     static void Describe(Engine::TypeBuilder<LevelBuilderOriginsFactory>& type);
 
-    std::vector<Engine::Ref<Engine::SceneObject>> GetOrigins() const { return _origins.GetValues(); }
+    /// A new number for a template that has none yet.
+    int GetId(const Engine::Ref<Engine::SceneObject>& origin);
     /// None for an unknown number, which is an error in the log.
     Engine::Ref<Engine::SceneObject> FindOrigin(int id) const;
     /// The same for the value in a layout; none for a null.

@@ -13,7 +13,7 @@ namespace Morvane::Engine {
 
 using testing::ElementsAre;
 
-class Letter final : public Asset {
+class Letter : public Asset {
 public:
     static void Describe(TypeBuilder<Letter>& type)
     {
@@ -24,6 +24,21 @@ public:
     AssetRef<Letter> Next;
 };
 REGISTER_TYPE(Letter);
+
+class Postcard final : public Letter { };
+REGISTER_TYPE(Postcard);
+
+class Mailbox final : public Asset {
+public:
+    static void Describe(TypeBuilder<Mailbox>& type)
+    {
+        type.Field("_letters", &Mailbox::Letters).Field("_answered", &Mailbox::Answered);
+    }
+
+    std::vector<AssetRef<Letter>> Letters;
+    std::vector<std::vector<AssetRef<Letter>>> Answered;
+};
+REGISTER_TYPE(Mailbox);
 
 class Pointer final : public Component {
 public:
@@ -112,6 +127,37 @@ TEST_F(AssetStoreTest, AssetsMayReferToEachOther)
     Write("d.json", pointer("c"));
     const auto c = AssetStore::Current().Load<Template>("c")->GetRoot().Get<Pointer>();
     EXPECT_EQ(c->To->To, c);
+}
+
+TEST_F(AssetStoreTest, SettingsCanBuildOnOthers)
+{
+    Write("first.json", R"({ "type": "Letter", "_text": "Dear Anna", "_next": "last" })");
+    Write("last.json", R"({ "type": "Letter" })");
+    Write("second.json", R"({ "type": "Postcard", "base": "first", "_text": "Dear Tom" })");
+    Write("circle.json", R"({ "type": "Letter", "base": "circle" })");
+    Write("stranger.json", R"({ "type": "Mailbox", "base": "first" })");
+    EXPECT_EQ(Find("second")->Text, "Dear Tom");
+    EXPECT_EQ(Find("second")->Next, Find("last"));
+    EXPECT_FALSE(Find("circle"));
+    EXPECT_FALSE(AssetStore::Current().Load("stranger"));
+    EXPECT_THAT(Log.Take(),
+        ElementsAre(R"(circle:1: "circle" can't be the base: it needs this file itself)",
+            R"(stranger:1: "first" has nothing in common with this file)"));
+}
+
+TEST_F(AssetStoreTest, AListFillsItselfWithWhatIsThere)
+{
+    Write("box.json", R"({ "type": "Mailbox", "_letters": { "all": "Letter" },
+        "_answered": { "all": "Postcard", "with": "./answer" } })");
+    Write("blank.json", R"({ "type": "Letter", "abstract": true })");
+    Write("tom/card.json", R"({ "type": "Postcard" })");
+    Write("tom/torn.json", R"({ "type": "Letter", "_text" })");
+    Write("anna/card.json", R"({ "type": "Postcard" })");
+    Write("anna/answer.json", R"({ "type": "Letter" })");
+    const auto box = AssetStore::Current().Load<Mailbox>("box");
+    EXPECT_THAT(box->Letters, ElementsAre(Find("anna/answer"), Find("anna/card"), Find("tom/card")));
+    EXPECT_THAT(box->Answered, ElementsAre(ElementsAre(Find("anna/card"), Find("anna/answer"))));
+    EXPECT_EQ(Log.Take().size(), 1u) << "the torn one";
 }
 
 TEST_F(AssetStoreTest, ATemplateMadeFromItselfIsRefused)

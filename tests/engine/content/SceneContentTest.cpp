@@ -58,13 +58,14 @@ TEST_F(SceneContentTest, FieldsAndReferencesComeFromTheFile)
 TEST_F(SceneContentTest, ATemplateIsCopiedAndSingleFieldsChanged)
 {
     LoadAsset("walls/brick", R"({ "type": "Template", "object": { "name": "Brick", "components": [
-        { "type": "Plank", "_height": 5, "_neighbour": "@Brick/Top" } ], "children": [
+        { "type": "Plank", "_height": 5, "_neighbour": "@/Top" } ], "children": [
         { "name": "Top", "components": [ { "type": "Plank" } ] } ] } })");
     Load(R"({ "name": "Gate", "template": "walls/brick", "children": [
-        { "name": "Top", "components": [ { "type": "Plank", "_height": 1 } ] } ] })");
+        { "name": "Top", "components": [ { "type": "Plank", "_height": 1, "_neighbour": "@" } ] } ] })");
     EXPECT_EQ(Get<Plank>("Gate").Height, 5);
     EXPECT_EQ(Get<Plank>("Gate").Neighbour, &Get<Plank>("Gate/Top"));
     EXPECT_EQ(Get<Plank>("Gate/Top").Height, 1);
+    EXPECT_EQ(Get<Plank>("Gate/Top").Neighbour, &Get<Plank>("Gate/Top"));
 }
 
 TEST_F(SceneContentTest, WhatIsBrokenIsNamedAndTheRestAppears)

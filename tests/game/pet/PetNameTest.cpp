@@ -14,7 +14,7 @@ protected:
         const auto args = std::make_shared<InputStringPetPopup::InputStringPetPopupArgs>();
         args->SelectedPetId = GetKitten();
         Find<Core::PopupSystem>("scenes/home")
-            ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/pet-name"), args);
+            ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/pet-name"), args);
         Run(Seconds(2));
     }
     void Type(std::string_view text)
@@ -64,7 +64,7 @@ TEST_F(PetNameTest, TheNameInTheStoryCanBeChanged)
     Type("tom");
     PressEnter();
     Find<Core::PopupSystem>("scenes/home")
-        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/story"));
+        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-story"));
     Run(Seconds(2));
     Tap("popups/home-story", "Panel/Content/Chapter/About/Pet");
     Run(Seconds(1));

@@ -4,12 +4,13 @@
 #include "core/state/DeserializationState.h"
 #include "core/state/JsonNodeSerializer.h"
 #include "core/state/SerializationState.h"
-#include "core/state/nodes/DictionaryNode.h"
+#include "core/state/nodes/ListNode.h"
 #include "engine/Scene.h"
 #include "engine/ui/Button.h"
 #include "game/ui/level/PlayMatch3Button.h"
 #include "match3/board/GridSystem.h"
 #include "match3/levels/Level.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "match3/levels/LevelPack.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
@@ -20,7 +21,6 @@
 
 #include <algorithm>
 #include <iomanip>
-#include <regex>
 #include <sstream>
 
 namespace Morvane::Match3 {
@@ -125,9 +125,10 @@ TEST_F(LevelSystemTest, SavesThatTheContentDoesNotKnowAreCorrected)
 TEST_F(LevelSystemTest, AnUnknownObjectIsLeftOut)
 {
     Log.Take();
-    const auto layout = BoardSketch { std::vector<std::string>(5, ".....") }.ToLayout();
-    Open(std::regex_replace(
-        layout, std::regex("\"Factory\": 1,"), "\"Factory\": 99,", std::regex_constants::format_first_only));
+    const auto origins = Engine::AssetStore::Current().Load<LevelBuilderOriginsFactory>("match3/origins");
+    const auto layout = BoardSketch { std::vector<std::string>(5, ".....") }.ToLayout(*origins);
+    layout->GetDictionary("GridSystem").GetList("SynchronizableRoots").GetDictionary(0).SetValue("Factory", 99);
+    Open(Core::JsonNodeSerializer().Serialize(*layout));
     EXPECT_EQ(Find<GridSystem>("scenes/match3")->GetCells().size(), 24u);
     const auto log = Log.Take();
     EXPECT_EQ(std::ranges::count(log, "OriginsFactory: Was not able to get origin with id - 99"), 1);

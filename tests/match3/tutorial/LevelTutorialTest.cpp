@@ -108,7 +108,7 @@ TEST_F(LevelTutorialTest, FourInALineMakeASpecialChipThatIsSetOffNext)
 TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
 {
     const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/01-yarn");
-    SetField(*level, "_levelLayout", BoardSketch { std::vector<std::string>(4, "....") }.ToLayout());
+    SetField(*level, "_board", BoardSketch { std::vector<std::string>(4, "....") });
     OpenWithTutorial("01-yarn");
     EXPECT_FALSE(IsHintShown());
     EXPECT_TRUE(IsAllowed({ 0, 0 }, { 1, 0 }));
@@ -134,7 +134,7 @@ TEST_F(LevelTutorialTest, ALineIsReadUntilTheNextTouch)
 TEST_F(LevelTutorialTest, NewsAreToldOnceAndTheFirstTouchIsAMoveAlready)
 {
     const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/05-pond");
-    SetField(*level, "_levelLayout", BoardSketch { { "GBGB", "BRBG", "RGRB" } }.ToLayout());
+    SetField(*level, "_board", BoardSketch { { "GBGB", "BRBG", "RGRB" } });
     OpenWithTutorial("05-pond");
     EXPECT_TRUE(IsNewsShown());
     Drag({ 1, 1 }, { 1, 0 });

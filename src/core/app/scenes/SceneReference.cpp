@@ -5,6 +5,8 @@
 namespace Morvane::Core {
 
 REGISTER_TYPE(SceneReference);
+/// The type of a scene's file.
+static const Engine::Detail::TypeRegistration<SceneReference> SceneFileRegistration("Scene");
 
 void SceneReference::Describe(Engine::TypeBuilder<SceneReference>& type)
 {

@@ -161,10 +161,15 @@ Engine::AssetRef<QuestGroup> QuestManager::GetActualGroup() const
 std::vector<Engine::Ref<Quest>> QuestManager::SelectQuests(std::initializer_list<Quest::QuestState> states) const
 {
     std::vector<Engine::Ref<Quest>> selected;
-    if (const auto group = GetActualGroup())
-        for (const auto& quest : _quests)
-            if (quest->GetAsset()->GetQuestGroup() == group && std::ranges::count(states, quest->GetState()) > 0)
-                selected.emplace_back(quest.get());
+    const auto group = GetActualGroup();
+    if (!group)
+        return selected;
+    for (const auto& quest : _quests)
+        if (quest->GetAsset()->GetQuestGroup() == group && std::ranges::count(states, quest->GetState()) > 0)
+            selected.emplace_back(quest.get());
+    const auto& inOrder = _progressionManager->GetCurrentEpisodeData()->GetQuestsToActivate();
+    std::ranges::stable_sort(
+        selected, {}, [&](const auto& quest) { return std::ranges::find(inOrder, quest->GetAsset()); });
     return selected;
 }
 

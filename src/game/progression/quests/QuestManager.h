@@ -56,7 +56,7 @@ public:
 
     const std::vector<std::shared_ptr<Quest>>& GetQuests() const { return _quests; }
     Engine::Ref<Quest> GetQuest(const Engine::AssetRef<QuestAsset>& asset) const;
-    /// Those of the episode's group that are in one of the states.
+    /// Those of the episode's group that are in one of the states, in the order in which the episode names them.
     std::vector<Engine::Ref<Quest>> SelectQuests(std::initializer_list<Quest::QuestState> states) const;
     bool HasActiveOrPendingQuests() const;
     /// Nothing is left to be started in the episode.

@@ -2,8 +2,8 @@
 
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
-#include "engine/content/EnumNames.h"
-#include "match3/levels/sketch/LayoutText.h"
+#include "match3/levels/sketch/SketchedLayout.h"
+#include "match3/mechanics/blockers/ColorElementsHolder.h"
 
 #include <fmt/format.h>
 
@@ -13,35 +13,33 @@ namespace Morvane::Match3 {
 
 namespace {
 
-    /// The holder of blockers that are ordinary chips.
-    constexpr int OneChip = 0;
+    using Cells = std::vector<Engine::Vector2Int>;
 
-    /// How the layout names a kind, and which cells it covers besides its first one.
-    struct Form {
-        int ChipOrigin;
-        int HolderOrigin;
-        const char* Part;
-        int Health;
-        std::vector<Engine::Vector2Int> Cells;
-    };
+    bool Contains(const Cells& cells, Engine::Vector2Int cell) { return std::ranges::find(cells, cell) != cells.end(); }
 
-    const Form& GetForm(BlockerSketch::BlockerKind kind)
+    /// From the first cell to the right and down, as far as there are more.
+    Cells FollowRun(const Cells& cells)
     {
-        static const std::vector<Engine::Vector2Int> square { { 0, 0 }, { 1, 0 }, { 0, -1 }, { 1, -1 } };
-        static const Form forms[] = {
-            { 100, 101, "HiddenElementBoxComponent", 2, { { 0, 0 }, { 1, 0 } } },
-            { 100, 102, "HiddenElementBoxComponent", 2, { { 0, 0 }, { 0, -1 } } },
-            { 110, 111, "ColorElementsHolder", 4, square },
-            { 120, 121, "Blocker2X2Holder", 3, square },
-            { 130, 131, "BarrierChip", 0, {} },
-            { 140, 141, "ProjectileHolder", 9, square },
-            { 140, 142, "ProjectileHolder", 10, square },
-            { 143, OneChip, "", 3, { { 0, 0 } } },
-            { 144, OneChip, "", 3, { { 0, 0 } } },
-            { 150, OneChip, "", 2, { { 0, 0 } } },
-            { 160, 161, "UnderlayGeneratorBox", 3, square },
-        };
-        return forms[size_t(kind)];
+        const Engine::Vector2Int right { 1, 0 };
+        const Engine::Vector2Int down { 0, -1 };
+        Cells run;
+        for (auto cell = cells.front(); Contains(cells, cell); cell += Contains(cells, cell + right) ? right : down)
+            run.push_back(cell);
+        return run;
+    }
+
+    /// The next blocker's cells, in the order of its layout, from the upper left of those that are left.
+    Cells TakeCells(Cells& cells, const Cells& form, const std::string& kind)
+    {
+        const auto first = cells.front();
+        Cells taken = form.empty() ? FollowRun(cells) : form;
+        if (!form.empty())
+            for (auto& cell : taken)
+                cell += first;
+        if (!std::ranges::all_of(taken, [&](auto cell) { return Contains(cells, cell); }))
+            throw Engine::FormatError(fmt::format("A {} that begins at ({}, {}) is not whole", kind, first.X, first.Y));
+        std::erase_if(cells, [&](auto cell) { return Contains(taken, cell); });
+        return taken;
     }
 
     std::string GetColorName(char letter)
@@ -52,12 +50,13 @@ namespace {
         throw Engine::FormatError(fmt::format("There is no color '{}'", letter));
     }
 
-    std::string DescribeChip(int origin, Engine::Vector2Int cell, int health)
+    void DescribeShelf(Core::DictionaryNode& things, const std::string& colors)
     {
-        return LayoutText::DescribeObject(origin,
-            fmt::format(
-                R"("ChipComponent_0": {{ "cellGridPosition": {} }}, "HealthController_1": {{ "max_health": {} }})",
-                LayoutText::DescribePlace(cell), health));
+        if (colors.size() != 4)
+            throw Engine::FormatError("A shelf has four places, not " + std::to_string(colors.size()));
+        int number = 0;
+        for (const char* place : { "UpLeft", "UpRight", "DownLeft", "DownRight" })
+            things.SetValue(place, GetColorName(colors[size_t(number++)]));
     }
 
 }
@@ -70,64 +69,34 @@ void BlockerSketch::Describe(Engine::TypeBuilder<BlockerSketch>& type)
         .Field("colors", &BlockerSketch::Colors);
 }
 
-std::string BlockerSketch::DescribeContent() const
+void BlockerSketch::AddTo(SketchedLayout& layout, Cells cells) const
 {
-    if (IsEmpty)
-        return R"(, "containsElement": false)";
-    if (Kind != BlockerKind::Shelf)
-        return {};
-    if (Colors.size() != 4)
-        throw Engine::FormatError("A shelf has four places, not " + std::to_string(Colors.size()));
-    return fmt::format(
-        R"(, "colorElements": {{ "UpLeft": "{}", "UpRight": "{}", "DownLeft": "{}", "DownRight": "{}" }})",
-        GetColorName(Colors[0]), GetColorName(Colors[1]), GetColorName(Colors[2]), GetColorName(Colors[3]));
-}
-
-/// The next blocker's cells, in the order of its layout, from the upper left of those that are left.
-std::vector<Engine::Vector2Int> BlockerSketch::TakeCells(std::vector<Engine::Vector2Int>& cells) const
-{
-    const auto first = cells.front();
-    const auto contains = [&](Engine::Vector2Int cell) { return std::ranges::find(cells, cell) != cells.end(); };
-    std::vector<Engine::Vector2Int> taken;
-    if (Kind == BlockerKind::Fence) {
-        const Engine::Vector2Int right { 1, 0 };
-        const Engine::Vector2Int down { 0, -1 };
-        for (auto cell = first; contains(cell); cell += contains(first + right) ? right : down)
-            taken.push_back(cell);
-    } else {
-        for (const auto offset : GetForm(Kind).Cells)
-            taken.push_back(first + offset);
-    }
-    if (!std::ranges::all_of(taken, contains))
-        throw Engine::FormatError(
-            fmt::format("A {} that begins at ({}, {}) is not whole", Engine::GetEnumName(Kind), first.X, first.Y));
-    std::erase_if(cells, [&](auto cell) { return std::ranges::find(taken, cell) != taken.end(); });
-    return taken;
-}
-
-std::vector<std::string> BlockerSketch::DescribeObjects(std::vector<Engine::Vector2Int> cells) const
-{
-    const auto& form = GetForm(Kind);
+    const auto& piece = layout.GetPieces().GetBlocker(Kind);
+    const int health = Health > 0 ? Health : piece.Health;
+    const auto form = piece.GetCells();
     std::ranges::sort(cells, {}, [](auto cell) { return std::pair(-cell.Y, cell.X); });
-    std::vector<std::string> objects;
-    std::vector<std::string> holders;
-    while (!cells.empty()) {
-        int health = Health > 0 ? Health : form.Health;
-        std::vector<std::string> places;
-        for (const auto cell : TakeCells(cells)) {
-            places.push_back(LayoutText::DescribePlace(cell));
-            objects.push_back(DescribeChip(form.ChipOrigin, cell, form.HolderOrigin == OneChip ? health : 1));
+    std::vector<Cells> blockers;
+    while (!cells.empty())
+        blockers.push_back(TakeCells(cells, form, Kind));
+
+    for (const auto& blocker : blockers)
+        for (const auto cell : blocker) {
+            auto& parts = layout.AddObject(piece.Chip);
+            SketchedLayout::SetPlace(parts.SetDictionary("ChipComponent_0"), "cellGridPosition", cell);
+            parts.SetDictionary("HealthController_1").SetValue("max_health", piece.Holder ? 1 : health);
         }
-        if (form.HolderOrigin == OneChip)
-            continue;
-        if (Kind == BlockerKind::Fence)
-            health = int(places.size());
-        holders.push_back(LayoutText::DescribeObject(form.HolderOrigin,
-            fmt::format(R"("HealthController_0": {{ "max_health": {} }}, "{}_1": {{ "stubChipPositions": [ {} ]{} }})",
-                health, form.Part, fmt::join(places, ", "), DescribeContent())));
+    if (!piece.Holder)
+        return;
+    for (const auto& blocker : blockers) {
+        auto& parts = layout.AddObject(piece.Holder);
+        parts.SetDictionary("HealthController_0").SetValue("max_health", form.empty() ? int(blocker.size()) : health);
+        auto& holder = parts.SetDictionary(piece.Holder->Get<BaseStubHolder>()->GetUniqueName() + "_1");
+        SketchedLayout::SetPlaces(holder, "stubChipPositions", blocker);
+        if (IsEmpty)
+            holder.SetValue("containsElement", false);
+        else if (piece.Holder->Get<ColorElementsHolder>())
+            DescribeShelf(holder.SetDictionary("colorElements"), Colors);
     }
-    objects.insert(objects.end(), holders.begin(), holders.end());
-    return objects;
 }
 
 }

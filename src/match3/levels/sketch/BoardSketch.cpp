@@ -2,12 +2,11 @@
 
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
-#include "match3/levels/sketch/LayoutText.h"
+#include "match3/levels/sketch/SketchedLayout.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <optional>
 #include <string_view>
 #include <utility>
 
@@ -15,15 +14,6 @@ namespace Morvane::Match3 {
 
 namespace {
 
-    /// The numbers that the game's templates have in the layout.
-    constexpr int CellOrigin = 1;
-    constexpr int GeneratingCellOrigin = 2;
-    constexpr int DispenserCellOrigin = 3;
-    constexpr int FirstChipOrigin = 10;
-    constexpr int RandomRuleOrigin = 50;
-    constexpr int ZoneOrigin = 60;
-
-    constexpr std::string_view ChipLetters = "RGBYPFMT";
     constexpr char NoCell = '#';
 
     /// None for letters without a cell.
@@ -43,13 +33,10 @@ namespace {
         }
     }
 
-    int GetChipOrigin(char letter) { return FirstChipOrigin + int(ChipLetters.find(letter)); }
-    bool IsChip(char letter) { return ChipLetters.find(letter) != ChipLetters.npos; }
-
     /// The sketch with y upwards, as the game counts.
     class Letters {
     public:
-        explicit Letters(std::vector<std::string> rows, std::string_view named)
+        Letters(std::vector<std::string> rows, std::string_view known)
             : _rows(std::move(rows))
         {
             std::ranges::reverse(_rows);
@@ -57,8 +44,7 @@ namespace {
                 std::erase(row, ' ');
                 _width = std::max(_width, int(row.size()));
                 for (const char letter : row)
-                    if (!IsChip(letter) && std::string_view(".<>^#").find(letter) == std::string_view::npos &&
-                        named.find(letter) == std::string_view::npos)
+                    if (known.find(letter) == std::string_view::npos)
                         throw Engine::FormatError(fmt::format("A board can't hold '{}'", letter));
             }
         }
@@ -101,14 +87,6 @@ namespace {
         int _width = 0;
     };
 
-    /// New chips come in here; from a dispenser, special ones by its own rule among them.
-    std::string DescribeGeneratingCell(const std::string& parts, Engine::Vector2Int place, std::optional<int> rule)
-    {
-        return LayoutText::DescribeObject(rule ? DispenserCellOrigin : GeneratingCellOrigin,
-            fmt::format(R"({}, "GeneratorComponent_1": {{ "cellGridPosition": {}, "specialRules": [ {} ] }})", parts,
-                LayoutText::DescribePlace(place), rule ? std::to_string(*rule) : ""));
-    }
-
     /// All of the board's dispensers, in the order of their rules.
     using PlacedDispensers = std::vector<std::pair<Engine::Vector2Int, const DispenserSketch*>>;
 
@@ -126,66 +104,83 @@ namespace {
         return found;
     }
 
-    /// Cells first: a chip looks for its own at once.
-    std::vector<std::string> DescribeObjects(
-        const Letters& letters, const WaysSketch& ways, const PlacedDispensers& dispensers)
+    void AddCells(
+        SketchedLayout& layout, const Letters& letters, const WaysSketch& ways, const PlacedDispensers& dispensers)
     {
-        std::vector<std::string> objects;
         letters.Visit([&](Engine::Vector2Int place, char letter) {
-            const auto parts = fmt::format(R"("CellComponent_0": {{ "gridPosition": {}, "gravityDir": {} }})",
-                LayoutText::DescribePlace(place), int(FindGravity(letter)));
             const auto dispenser = std::ranges::find(dispensers, place, &PlacedDispensers::value_type::first);
-            if (dispenser != dispensers.end())
-                objects.push_back(DescribeGeneratingCell(parts, place, int(dispenser - dispensers.begin())));
-            else if (letters.IsSource(place) && !ways.IsTeleportExit(place, letters.GetHeight()))
-                objects.push_back(DescribeGeneratingCell(parts, place, {}));
-            else
-                objects.push_back(LayoutText::DescribeObject(CellOrigin, parts));
+            const bool isDispenser = dispenser != dispensers.end();
+            const bool isSource =
+                isDispenser || (letters.IsSource(place) && !ways.IsTeleportExit(place, letters.GetHeight()));
+            auto& parts = layout.AddObject(isDispenser ? "dispenser" : isSource ? "generating-cell" : "cell");
+            auto& cell = parts.SetDictionary("CellComponent_0");
+            SketchedLayout::SetPlace(cell, "gridPosition", place);
+            cell.SetValue("gravityDir", int(FindGravity(letter)));
+            if (!isSource)
+                return;
+            auto& generator = parts.SetDictionary("GeneratorComponent_1");
+            SketchedLayout::SetPlace(generator, "cellGridPosition", place);
+            auto& rules = generator.SetList("specialRules");
+            if (isDispenser)
+                rules.AddValue(int(dispenser - dispensers.begin()));
         });
-        letters.Visit([&](Engine::Vector2Int place, char letter) {
-            if (IsChip(letter))
-                objects.push_back(LayoutText::DescribeObject(GetChipOrigin(letter),
-                    R"("ChipComponent_0": { "cellGridPosition": )" + LayoutText::DescribePlace(place) + " }"));
-        });
-        return objects;
     }
 
-    std::vector<std::string> DescribeBlockers(const Letters& letters, char blocker, const BlockerSketch& sketch)
+    void AddChips(SketchedLayout& layout, const Letters& letters)
+    {
+        letters.Visit([&](Engine::Vector2Int place, char letter) {
+            if (const auto* chip = layout.GetPieces().GetChips().Find(std::string(1, letter)))
+                SketchedLayout::SetPlace(
+                    layout.AddObject(*chip).SetDictionary("ChipComponent_0"), "cellGridPosition", place);
+        });
+    }
+
+    void AddBlockers(SketchedLayout& layout, const Letters& letters, char blocker, const BlockerSketch& sketch)
     {
         std::vector<Engine::Vector2Int> cells;
         letters.Visit([&](Engine::Vector2Int place, char letter) {
             if (letter == blocker)
                 cells.push_back(place);
         });
-        return sketch.DescribeObjects(std::move(cells));
+        sketch.AddTo(layout, std::move(cells));
     }
 
     /// The same chips at the beginning and later.
-    std::string DescribeGeneration(const std::string& colors, const PlacedDispensers& dispensers)
+    void AddGeneration(SketchedLayout& layout, const std::string& colors, const PlacedDispensers& dispensers)
     {
-        std::vector<std::string> weights;
-        for (const char color : ChipLetters)
-            if (const auto weight = std::ranges::count(colors, color))
-                weights.push_back(fmt::format(R"({{ "OriginId": {}, "Value": {} }})", GetChipOrigin(color), weight));
-        std::vector<std::string> special;
+        auto& generation = layout.GetSection("GenerationSystem");
+        generation.SetValue("iterationsCount", 10);
+        generation.SetValue("triesCount", 10);
+        generation.SetValue("chipsBeforeReducing", 20);
+        auto& specialRules = generation.SetList("specialRules");
         for (const auto& [place, dispenser] : dispensers)
-            special.push_back(dispenser->DescribeRule());
-        return fmt::format(
-            R"({{ "iterationsCount": 10, "triesCount": 10, "chipsBeforeReducing": 20, "specialRules": [ {} ],
-                "rules": [ {{ "Stage": 3, "Name": "Colours",
-                    "ChipRule": {{ "Factory": {}, "Object": {{ "chipWeights": {{ "Items": [ {} ] }} }} }} }} ] }})",
-            fmt::join(special, ", "), RandomRuleOrigin, fmt::join(weights, ", "));
+            dispenser->DescribeRule(layout, specialRules.AddDictionary());
+
+        auto& rule = generation.SetList("rules").AddDictionary();
+        rule.SetValue("Stage", 3);
+        rule.SetValue("Name", std::string("Colours"));
+        auto& random = layout.SetObject(rule.SetDictionary("ChipRule"), layout.GetPieces().GetPart("random-chips"));
+        auto& weights = random.SetDictionary("chipWeights").SetList("Items");
+        for (const auto& [letter, chip] : layout.GetPieces().GetChips())
+            if (const auto weight = std::ranges::count(colors, letter.at(0))) {
+                auto& item = weights.AddDictionary();
+                item.SetValue("OriginId", layout.GetId(chip));
+                item.SetValue("Value", int(weight));
+            }
     }
 
     /// Beyond its borders a zone shows its frame; the next zones stand apart.
-    std::string DescribeZone(const Engine::RectInt& zone)
+    void DescribeZone(Core::DictionaryNode& section, const Engine::RectInt& zone)
     {
-        const auto rect = fmt::format(
-            R"({{ "x": {}, "y": {}, "width": {}, "height": {} }})", zone.X, zone.Y, zone.Width, zone.Height);
-        return fmt::format(
-            R"({{ "Factory": {}, "Object": {{ "Rect": {}, "ActiveRect": {}, "IsLeftBorderWide": true,
-                "IsRightBorderWide": true, "IsTopBorderWide": true, "IsBottomBorderWide": true }} }})",
-            ZoneOrigin, rect, rect);
+        for (const char* name : { "Rect", "ActiveRect" }) {
+            auto& rect = section.SetDictionary(name);
+            rect.SetValue("x", zone.X);
+            rect.SetValue("y", zone.Y);
+            rect.SetValue("width", zone.Width);
+            rect.SetValue("height", zone.Height);
+        }
+        for (const char* side : { "Left", "Right", "Top", "Bottom" })
+            section.SetValue(fmt::format("Is{}BorderWide", side), true);
     }
 
 }
@@ -201,28 +196,31 @@ void BoardSketch::Describe(Engine::TypeBuilder<BoardSketch>& type)
         .Field("zones", &BoardSketch::Zones);
 }
 
-std::string BoardSketch::ToLayout() const
+std::unique_ptr<Core::DictionaryNode> BoardSketch::ToLayout(LevelBuilderOriginsFactory& origins) const
 {
-    std::string named;
-    for (const auto& [letter, sketch] : Blockers)
-        named += letter;
-    for (const auto& [letter, sketch] : Dispensers)
-        named += letter;
-    const Letters letters(Rows, named);
+    SketchedLayout layout(origins);
+    const auto& pieces = layout.GetPieces();
+    std::string known = ".<>^#";
+    for (const auto& names : { pieces.GetChips().GetKeys(), Blockers.GetKeys(), Dispensers.GetKeys() })
+        for (const auto& letter : names)
+            known += letter;
+    const Letters letters(Rows, known);
     const auto dispensers = FindDispensers(letters, Dispensers);
-    auto objects = DescribeObjects(letters, Ways, dispensers);
+
+    AddGeneration(layout, Colors, dispensers);
+    auto& collectable = layout.GetSection("ChipCollectableItemSystem");
+    collectable.SetDictionary("_chipTags").SetList("ChipTags").AddValue(std::string("Coloured"));
+    auto& zones = layout.GetSection("GridZoneSystem").SetList("Zones");
+    for (const auto& zone : Zones)
+        DescribeZone(layout.SetObject(zones.AddDictionary(), pieces.GetPart("zone")), zone);
+
+    AddCells(layout, letters, Ways, dispensers); // first: a chip looks for its own at once
+    AddChips(layout, letters);
     for (const auto& [letter, sketch] : Blockers)
-        std::ranges::move(DescribeBlockers(letters, letter.at(0), sketch), std::back_inserter(objects));
-    std::ranges::move(Layers.DescribeObjects(letters.GetHeight()), std::back_inserter(objects));
-    std::ranges::move(Ways.DescribeObjects(letters.GetHeight()), std::back_inserter(objects));
-    std::vector<std::string> zones;
-    std::ranges::transform(Zones, std::back_inserter(zones), DescribeZone);
-    return fmt::format(R"({{ "GenerationSystem": {},
-        "ChipCollectableItemSystem": {{ "_chipTags": {{ "ChipTags": [ "Coloured" ] }} }},
-        "GridZoneSystem": {{ "Zones": [ {} ] }},
-        "GridSystem": {{ "width": {}, "height": {}, "SynchronizableRoots": [ {} ] }} }})",
-        DescribeGeneration(Colors, dispensers), fmt::join(zones, ", "), letters.GetWidth(), letters.GetHeight(),
-        fmt::join(objects, ",\n"));
+        AddBlockers(layout, letters, letter.at(0), sketch);
+    Layers.AddTo(layout, letters.GetHeight());
+    Ways.AddTo(layout, letters.GetHeight());
+    return layout.Take({ letters.GetWidth(), letters.GetHeight() });
 }
 
 }

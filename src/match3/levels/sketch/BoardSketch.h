@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/state/nodes/DictionaryNode.h"
 #include "core/util/KeyValueList.h"
 #include "engine/RectInt.h"
 #include "engine/content/FieldValue.h"
@@ -9,10 +10,13 @@
 #include "match3/levels/sketch/LayersSketch.h"
 #include "match3/levels/sketch/WaysSketch.h"
 
+#include <memory>
 #include <string>
 #include <vector>
 
 namespace Morvane::Match3 {
+
+class LevelBuilderOriginsFactory;
 
 /// A board as its designer draws it. Blanks between the letters don't count.
 ///
@@ -20,10 +24,7 @@ namespace Morvane::Match3 {
 /// |---|---|
 /// | `.` | an open cell, which the game fills |
 /// | `<` `>` `^` | the same, but its chips move on to that side instead of falling down |
-/// | `R` `G` `B` `Y` `P` | a cell with a chip that stands there from the beginning |
-/// | `F` | the same with a fish, which has to fall out of the board |
-/// | `M` | the same with mud, which spreads |
-/// | `T` | the same with a basket, which throws yarn |
+/// | a letter of the game's chips | a cell with that chip, which stands there from the beginning |
 /// | `#` | no cell |
 /// | a letter of `blockers` | a cell of such a blocker |
 /// | a letter of `dispensers` | an open cell with such a dispenser behind it |
@@ -32,8 +33,8 @@ namespace Morvane::Match3 {
 struct BoardSketch {
     static void Describe(Engine::TypeBuilder<BoardSketch>& type);
 
-    /// JSON for the level builder. Throws for a letter that means nothing.
-    std::string ToLayout() const;
+    /// What the level builder reads. Throws for a letter that means nothing.
+    std::unique_ptr<Core::DictionaryNode> ToLayout(LevelBuilderOriginsFactory& origins) const;
 
     std::vector<std::string> Rows; ///< top row first
     std::string Colors = "RGBYP"; ///< those that come into play; one that stands here twice comes twice as often

@@ -2,40 +2,33 @@
 
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
+#include "match3/levels/sketch/SketchedLayout.h"
 
 #include <fmt/format.h>
 
-#include <string_view>
-#include <vector>
-
 namespace Morvane::Match3 {
-
-namespace {
-
-    constexpr int BonusRuleOrigin = 51;
-    constexpr int FirstSpecialChipOrigin = 20;
-    constexpr std::string_view SpecialChipLetters = "-|*^@";
-
-}
 
 void DispenserSketch::Describe(Engine::TypeBuilder<DispenserSketch>& type)
 {
     type.Field("chips", &DispenserSketch::Chips).Field("every", &DispenserSketch::Every);
 }
 
-std::string DispenserSketch::DescribeRule() const
+void DispenserSketch::DescribeRule(const SketchedLayout& layout, Core::DictionaryNode& rule) const
 {
-    std::vector<std::string> steps;
+    const auto& pieces = layout.GetPieces();
+    rule.SetValue("Stage", 2);
+    rule.SetValue("Name", std::string("Special chips"));
+    auto& object = layout.SetObject(rule.SetDictionary("ChipRule"), pieces.GetPart("special-chips"));
+    auto& steps = object.SetList("chipsGeneratedOnSteps");
     for (const char letter : Chips) {
-        const auto chip = SpecialChipLetters.find(letter);
-        if (chip == SpecialChipLetters.npos)
+        const auto* chip = pieces.GetSpecialChips().Find(std::string(1, letter));
+        if (!chip)
             throw Engine::FormatError(fmt::format("A dispenser can't give '{}'", letter));
-        steps.push_back(fmt::format(R"({{ "IsRule": false, "Step": {}, "ItemId": {} }})", Every * int(steps.size() + 1),
-            FirstSpecialChipOrigin + int(chip)));
+        auto& step = steps.AddDictionary();
+        step.SetValue("IsRule", false);
+        step.SetValue("Step", Every * steps.GetCount());
+        step.SetValue("ItemId", layout.GetId(*chip));
     }
-    return fmt::format(R"({{ "Stage": 2, "Name": "Special chips",
-        "ChipRule": {{ "Factory": {}, "Object": {{ "chipsGeneratedOnSteps": [ {} ] }} }} }})",
-        BonusRuleOrigin, fmt::join(steps, ", "));
 }
 
 }

@@ -9,11 +9,11 @@
 
 namespace Morvane::Match3 {
 
+class SketchedLayout;
+
 /// What lies below and above the chips of a board's sketch. Grass and ice are drawn like the board itself; a `.` is a
 /// cell without them.
 struct LayersSketch {
-    enum class Toy { Bone, Ball };
-
     /// Covers a rectangle until so many chips have been collected for it.
     struct Blanket {
         static void Describe(Engine::TypeBuilder<Blanket>& type);
@@ -25,12 +25,12 @@ struct LayersSketch {
 
     static void Describe(Engine::TypeBuilder<LayersSketch>& type);
 
-    /// Objects for the layout of a board that is so high. Throws when a drawing does not fit.
-    std::vector<std::string> DescribeObjects(int height) const;
+    /// On a board that is so high. Throws when a drawing does not fit.
+    void AddTo(SketchedLayout& layout, int height) const;
 
     std::vector<std::string> Grass; ///< how many layers, as a digit
     std::vector<std::string> Ice; ///< `*`
-    Core::KeyValueList<Toy, Engine::Vector2Int> Toys {}; ///< below the grass, by their lower left cells
+    Core::KeyValueList<std::string, Engine::Vector2Int> Toys {}; ///< below the grass, by their lower left cells
     bool AreToysMoved = false; ///< to other places below the grass each time
     std::vector<Blanket> Blankets {}; ///< the first ones get their chips first
 };

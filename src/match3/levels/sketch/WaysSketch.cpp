@@ -2,8 +2,8 @@
 
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
-#include "match3/levels/sketch/LayoutText.h"
 #include "match3/levels/sketch/SketchMarks.h"
+#include "match3/levels/sketch/SketchedLayout.h"
 
 #include <fmt/format.h>
 
@@ -14,49 +14,44 @@ namespace Morvane::Match3 {
 
 namespace {
 
-    /// The numbers that the game's templates have in the layout.
-    constexpr int ExitOrigin = 300;
-    constexpr int WallOrigin = 301;
-    constexpr int TeleportOrigin = 302;
-    constexpr int TeleportOutOrigin = 303;
-    constexpr int BellOrigin = 304;
-
     constexpr char Exit = 'v';
     constexpr std::string_view DoorLetters = "vabcdefgABCDEFG";
 
-    std::string DescribeWall(Engine::Vector2Int first, Engine::Vector2Int second)
+    void AddWall(SketchedLayout& layout, Engine::Vector2Int first, Engine::Vector2Int second)
     {
-        return LayoutText::DescribeObject(WallOrigin,
-            fmt::format(R"("Wall_1": {{ "position": {{ "p1_x": {}, "p1_y": {}, "p2_x": {}, "p2_y": {} }} }})", first.X,
-                first.Y, second.X, second.Y));
+        auto& place = layout.AddObject("wall").SetDictionary("Wall_1").SetDictionary("position");
+        place.SetValue("p1_x", first.X);
+        place.SetValue("p1_y", first.Y);
+        place.SetValue("p2_x", second.X);
+        place.SetValue("p2_y", second.Y);
     }
 
-    std::string DescribeExit(Engine::Vector2Int cell)
+    void AddExit(SketchedLayout& layout, Engine::Vector2Int cell)
     {
-        return LayoutText::DescribeObject(ExitOrigin,
-            fmt::format(
-                R"("ChipWayout_0": {{ "cellGridPosition": {}, "acceptableChips": {{ "ChipTags": [ "Fish" ] }} }})",
-                LayoutText::DescribePlace(cell)));
+        auto& exit = layout.AddObject("exit").SetDictionary("ChipWayout_0");
+        SketchedLayout::SetPlace(exit, "cellGridPosition", cell);
+        exit.SetDictionary("acceptableChips").SetList("ChipTags").AddValue(std::string("Fish"));
     }
 
-    std::string DescribeTeleport(const SketchMark& in, const std::vector<SketchMark>& doors)
+    void AddTeleport(SketchedLayout& layout, const SketchMark& in, const std::vector<SketchMark>& doors)
     {
         const auto out = std::ranges::find(doors, char(std::toupper(in.Letter)), &SketchMark::Letter);
         if (out == doors.end())
             throw Engine::FormatError(fmt::format("Nobody knows where '{}' leads to", in.Letter));
-        return LayoutText::DescribeObject(TeleportOrigin,
-            fmt::format(R"("Teleport_0": {{ "sourceCellGridPos": {}, "targetCellGridPos": {} }})",
-                LayoutText::DescribePlace(in.Place), LayoutText::DescribePlace(out->Place)));
+        auto& teleport = layout.AddObject("cat-flap-in").SetDictionary("Teleport_0");
+        SketchedLayout::SetPlace(teleport, "sourceCellGridPos", in.Place);
+        SketchedLayout::SetPlace(teleport, "targetCellGridPos", out->Place);
     }
 
-    std::string DescribeDoor(const SketchMark& door, const std::vector<SketchMark>& doors)
+    void AddDoor(SketchedLayout& layout, const SketchMark& door, const std::vector<SketchMark>& doors)
     {
         if (door.Letter == Exit)
-            return DescribeExit(door.Place);
-        if (std::islower(door.Letter))
-            return DescribeTeleport(door, doors);
-        return LayoutText::DescribeObject(TeleportOutOrigin,
-            fmt::format(R"("TeleportOut_0": {{ "gridPosition": {} }})", LayoutText::DescribePlace(door.Place)));
+            AddExit(layout, door.Place);
+        else if (std::islower(door.Letter))
+            AddTeleport(layout, door, doors);
+        else
+            SketchedLayout::SetPlace(
+                layout.AddObject("cat-flap-out").SetDictionary("TeleportOut_0"), "gridPosition", door.Place);
     }
 
 }
@@ -72,23 +67,20 @@ bool WaysSketch::IsTeleportExit(Engine::Vector2Int cell, int height) const
         [cell](const SketchMark& door) { return door.Place == cell && std::isupper(door.Letter); });
 }
 
-std::vector<std::string> WaysSketch::DescribeObjects(int height) const
+void WaysSketch::AddTo(SketchedLayout& layout, int height) const
 {
-    std::vector<std::string> objects;
     const auto doors = FindMarks(Doors, height, DoorLetters);
     for (const auto& door : doors)
-        objects.push_back(DescribeDoor(door, doors));
+        AddDoor(layout, door, doors);
     for (const auto& wall : FindMarks(Walls, height, "|_J")) {
         if (wall.Letter != '_')
-            objects.push_back(DescribeWall(wall.Place, wall.Place + Engine::Vector2Int(1, 0)));
+            AddWall(layout, wall.Place, wall.Place + Engine::Vector2Int(1, 0));
         if (wall.Letter != '|')
-            objects.push_back(DescribeWall(wall.Place, wall.Place - Engine::Vector2Int(0, 1)));
+            AddWall(layout, wall.Place, wall.Place - Engine::Vector2Int(0, 1));
     }
     for (const auto& bell : FindMarks(Bells, height, "*"))
-        objects.push_back(LayoutText::DescribeObject(BellOrigin,
-            fmt::format(
-                R"("ChipCollectableItemComponent_0": {{ "position": {} }})", LayoutText::DescribePlace(bell.Place))));
-    return objects;
+        SketchedLayout::SetPlace(
+            layout.AddObject("bell").SetDictionary("ChipCollectableItemComponent_0"), "position", bell.Place);
 }
 
 }

@@ -8,13 +8,15 @@
 
 namespace Morvane::Match3 {
 
+class SketchedLayout;
+
 /// How chips come, go and move on a board's sketch besides falling, drawn like the board itself. A `.` is a cell
 /// without anything.
 struct WaysSketch {
     static void Describe(Engine::TypeBuilder<WaysSketch>& type);
 
-    /// Objects for the layout of a board that is so high. Throws when a drawing does not fit.
-    std::vector<std::string> DescribeObjects(int height) const;
+    /// On a board that is so high. Throws when a drawing does not fit.
+    void AddTo(SketchedLayout& layout, int height) const;
     /// Chips come into the cell through a teleport.
     bool IsTeleportExit(Engine::Vector2Int cell, int height) const;
 

@@ -8,7 +8,7 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/input/BaseTapInput.h"
-#include "match3/levels/LevelBuilderOriginsFactory.h"
+#include "match3/levels/sketch/BoardPieces.h"
 #include "match3/rules/generation/GenerationSystem.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
 
@@ -32,7 +32,6 @@ void BoardCheats::InjectDependencies(Core::DependencyContainer& container)
     _tapInput = container.Resolve<BaseTapInput>();
     _generationSystem = container.Resolve<GenerationSystem>();
     _shuffleSystem = container.Resolve<ShuffleSystem>();
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }
 
@@ -57,9 +56,10 @@ void BoardCheats::DrawCheats(Engine::DebugPage& page)
 void BoardCheats::DrawChips(Engine::DebugPage& page, CellComponent& cell)
 {
     std::map<std::string, Engine::Ref<ChipComponent>> chips;
-    for (const auto& origin : _origins->GetOrigins())
-        if (const auto chip = origin ? origin->Get<ChipComponent>() : nullptr)
-            chips.emplace(origin->GetName(), chip);
+    const auto& pieces = BoardPieces::Get();
+    for (const auto& known : { pieces.GetChips(), pieces.GetSpecialChips() })
+        for (const auto& [letter, origin] : known)
+            chips.emplace(origin->GetName(), origin->Get<ChipComponent>());
     for (const auto& [name, chip] : chips)
         if (page.Button(name)) {
             cell.Replacement.ForceReplace(_generationSystem->InstantiateChip(*chip, {}), _replaceImpactType);

@@ -10,7 +10,6 @@ namespace Morvane::Match3 {
 class BaseTapInput;
 class CellComponent;
 class GenerationSystem;
-class LevelBuilderOriginsFactory;
 class ShuffleSystem;
 
 /// The developers' page for the board: puts any chip into the selected cell, and shuffles.
@@ -31,7 +30,6 @@ private:
     Engine::Ref<BaseTapInput> _tapInput;
     Engine::Ref<GenerationSystem> _generationSystem;
     Engine::Ref<ShuffleSystem> _shuffleSystem;
-    Engine::AssetRef<LevelBuilderOriginsFactory> _origins;
     ImpactTypeRef _replaceImpactType;
 };
 

@@ -117,7 +117,7 @@ TEST_F(DailyTasksSystemTest, RewardsAreGivenOnceAndFlyToTheirCounters)
         Complete(*task);
     const int coins = GetCoins();
     const auto popups = Find<Core::PopupSystem>("scenes/home");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/daily-tasks"));
+    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-daily-tasks"));
     Run(Seconds(2));
 
     GetSystem()->ClaimReward(*GetSystem()->GetTasks().front());

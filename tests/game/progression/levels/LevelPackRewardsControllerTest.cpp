@@ -34,7 +34,7 @@ TEST_F(LevelPackRewardsControllerTest, AGiftWaitsBehindItsLevelAndIsGivenOnce)
     CloseWishes();
     Match3::SetLevelWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), first->Level.GetName());
     const auto popups = Find<Core::PopupSystem>("scenes/home");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/way-gifts"));
+    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/way-gifts"));
     Run(Seconds(1));
     const auto take = popups->GetCurrentPopup()->GetObject().FindChild("Panel/Content/Earned/Take");
     take->Get<Engine::Button>()->Clicked.Raise();

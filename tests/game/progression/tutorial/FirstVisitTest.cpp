@@ -69,7 +69,7 @@ TEST_F(FirstVisitTest, TheNextStoryWaitsForAPopup)
     Run(Seconds(6));
     CloseWishes();
     Find<Core::PopupSystem>("scenes/home")
-        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/settings-popup"));
+        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/settings"));
     Find<ExecutionFSMController>("scenes/home")->GetExecution()->SetState("End");
     Run(Seconds(6));
     EXPECT_FALSE(IsAnybodyTalking());

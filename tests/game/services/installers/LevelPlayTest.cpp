@@ -34,10 +34,7 @@ protected:
         SetField(*level, name, std::move(value));
     }
     /// Which the game fills.
-    void SetEmptyBoard()
-    {
-        SetLevelField("_levelLayout", Match3::BoardSketch { std::vector<std::string>(6, "......") }.ToLayout());
-    }
+    void SetEmptyBoard() { SetLevelField("_board", Match3::BoardSketch { std::vector<std::string>(6, "......") }); }
 
     std::string Show()
     {
@@ -120,7 +117,7 @@ TEST_F(LevelPlayTest, WithoutAMoveTheChipsAreShuffled)
 /// Which happens soon on a small board. The level's goal is red.
 TEST_F(LevelPlayTest, AMatchMadeByShufflingWaitsUntilTheChipsHaveLanded)
 {
-    SetLevelField("_levelLayout", Match3::BoardSketch { std::vector<std::string>(3, "...."), "GBYP" }.ToLayout());
+    SetLevelField("_board", Match3::BoardSketch { std::vector<std::string>(3, "...."), "GBYP" });
     OpenLevel();
     for (int i = 0; i < 20; ++i) {
         Find<Match3::ShuffleSystem>("scenes/match3")->Shuffle(Match3::ShuffleMode::Animated);

@@ -56,7 +56,7 @@ TEST_F(IAPManagerTest, TheAnswerComesWhenThePlayerHasReadIt)
     Buy();
     EXPECT_EQ(Answers, "failed 1 ") << "one at a time";
     Run(Seconds(2.5f));
-    EXPECT_TRUE(IsOpen("names/purchase-done"));
+    EXPECT_TRUE(IsOpen("popups/purchase-done"));
     EXPECT_EQ(Answers, "failed 1 ");
     const int gems = GetGems();
     CloseWishes();
@@ -70,7 +70,7 @@ TEST_F(IAPManagerTest, ARefusalLeavesTheWayOpen)
     for (const std::string answers : { "failed 5 ", "failed 5 failed 5 " }) {
         Buy();
         Run(Seconds(2.5f));
-        EXPECT_TRUE(IsOpen("names/purchase-failed"));
+        EXPECT_TRUE(IsOpen("popups/purchase-failed"));
         CloseWishes();
         EXPECT_EQ(Answers, answers);
     }
@@ -102,7 +102,7 @@ TEST_F(IAPManagerTest, AGameThatEndsTooEarlyStillOwesTheProduct)
     GetStore().Follow({});
     Buy();
     Run(Seconds(2.5f));
-    EXPECT_TRUE(IsOpen("names/purchase-done"));
+    EXPECT_TRUE(IsOpen("popups/purchase-done"));
     Restart();
     EXPECT_EQ(GetGems(), gems + 40);
     Restart();

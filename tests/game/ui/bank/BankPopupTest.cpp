@@ -22,7 +22,7 @@ protected:
 
     void Open()
     {
-        const auto scene = Engine::AssetStore::Current().Load<Core::SceneReference>("names/bank-popup");
+        const auto scene = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/bank");
         Find<Core::PopupSystem>("scenes/home")->Show(scene);
         Run(Seconds(2));
         Bank = dynamic_cast<BankPopup*>(Find<Core::PopupSystem>("scenes/home")->GetPopup(scene).Get());
@@ -89,7 +89,7 @@ TEST_F(BankPopupTest, GemsAreSoldWhereThereIsAStore)
     const int gems = GetCount("Gems");
     FindButton("gems.40")->Clicked.Raise();
     Run(Seconds(3));
-    const auto thanks = Engine::AssetStore::Current().Load<Core::SceneReference>("names/purchase-done");
+    const auto thanks = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/purchase-done");
     Find<Core::PopupSystem>("scenes/home")->Hide(thanks);
     Run(Seconds(5));
     EXPECT_EQ(GetCount("Gems"), gems + 40);

@@ -14,7 +14,7 @@ class BoosterHelpTest : public GameTest {
 protected:
     Core::Popup& OpenBriefing()
     {
-        const auto briefing = Engine::AssetStore::Current().Load<Core::SceneReference>("names/briefing");
+        const auto briefing = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/briefing");
         const auto popups = Find<Core::PopupSystem>("scenes/home");
         popups->HideAll();
         Run(Seconds(1));

@@ -65,7 +65,7 @@ protected:
             Find<Core::ProductPackInstanceContainer>("scenes/match3")
                 ->GetInstance(Engine::AssetStore::Current().Load<Core::ProductPack>("items/packs/5-moves"));
         args->PurchaseResultCallback = [this](bool isPurchased) { Answers += isPurchased ? "bought " : "gave up "; };
-        return Open<OutOfMovesPopup>("names/level-out-of-moves", args);
+        return Open<OutOfMovesPopup>("popups/level-out-of-moves", args);
     }
     int GetCoins()
     {
@@ -80,7 +80,7 @@ protected:
         args->Completion.Bonus = { nullptr, 9, [this](int amount) { Shown += amount; } };
         args->Completion.SequenceEnded = [this] { Answers += "ended "; };
         args->Completion.SequenceSkipped = [this] { Answers += "skipped "; };
-        return Open<MissionCompletePopup>("names/level-complete", args);
+        return Open<MissionCompletePopup>("popups/level-complete", args);
     }
 
     void FollowAdverts(const DesktopAdverts::Script& script)
@@ -132,7 +132,7 @@ TEST_F(LevelPopupsTest, WhoHasTooFewCoinsIsSentToTheShop)
     auto& popup = OpenOffer();
     popup.Buy();
     Run(Seconds(2));
-    const auto shop = Engine::AssetStore::Current().Load<Core::SceneReference>("names/bank-popup");
+    const auto shop = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/bank");
     EXPECT_TRUE(Find<Core::PopupSystem>("scenes/match3")->IsShowingPopup(shop));
     coins->TryReceive(100);
     Find<Core::PopupSystem>("scenes/match3")->Hide(shop);
@@ -181,7 +181,7 @@ TEST_F(LevelPopupsTest, OnlyTheFirstAnswerToLeavingCounts)
 {
     const auto args = std::make_shared<QuitPopup::Args>();
     args->QuitAcceptCallback = [this](bool isAccepted) { Answers += isAccepted ? "leave " : "stay "; };
-    auto& popup = Open<QuitPopup>("names/level-quit", args);
+    auto& popup = Open<QuitPopup>("popups/level-quit", args);
     popup.RaiseQuitAcceptCallback(false);
     popup.RaiseQuitAcceptCallback(true);
     Run(Seconds(1));

@@ -27,16 +27,16 @@ TEST_F(PlayMatch3ButtonTest, WhoBuysTheMissingLivesPlaysOn)
     const auto button = World->Find<PlayMatch3Button>()->GetObject().Get<Engine::Button>();
     button->Clicked.Raise();
     Run(Seconds(1));
-    ASSERT_TRUE(IsOpen("names/no-lives"));
+    ASSERT_TRUE(IsOpen("popups/no-lives"));
     CloseWishes();
-    EXPECT_FALSE(IsOpen("names/briefing")) << "nothing bought";
+    EXPECT_FALSE(IsOpen("popups/briefing")) << "nothing bought";
 
     button->Clicked.Raise();
     Run(Seconds(1));
     dynamic_cast<ProductPackOfferPopup&>(*Find<Core::PopupSystem>("scenes/home")->GetCurrentPopup()).Buy();
     Run(Seconds(2));
     EXPECT_EQ(lives->GetCount(), 5);
-    EXPECT_TRUE(IsOpen("names/briefing"));
+    EXPECT_TRUE(IsOpen("popups/briefing"));
 }
 
 }

@@ -28,7 +28,7 @@ TEST_F(HowToPlayTest, ThePictureOfCareFliesToItsButton)
     const auto* screen = World->FindSceneByPath("scenes/home")->GetRoots().back()->FindChild("Screen");
     const size_t count = screen->GetChildren().size();
     const auto popups = Find<Core::PopupSystem>("scenes/home");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/how-to-play"));
+    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/how-to-play"));
     Run(Seconds(1));
     popups->HideAll();
     Run(Seconds(0.5f));

@@ -12,7 +12,7 @@ protected:
     static Core::Resolved<Core::PopupSystem> FindPopups() { return Find<Core::PopupSystem>("scenes/home"); }
     void Show(const std::shared_ptr<Core::Popup::Args>& args)
     {
-        FindPopups()->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/information"), args);
+        FindPopups()->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/information"), args);
         Run(Seconds(1));
     }
     std::string GetText(const char* path)

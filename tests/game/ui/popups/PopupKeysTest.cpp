@@ -26,13 +26,13 @@ protected:
 
 TEST_F(PopupKeysTest, EachPopupClosesWhereverItShows)
 {
-    const std::vector<std::string> everywhere { "settings-popup", "languages", "how-to-play", "exit", "bank-popup" };
-    const std::vector<std::string> atHome { "quests", "story", "daily-tasks", "way-gifts", "briefing", "no-coins",
-        "no-lives", "notifications", "offer-coins" };
+    const std::vector<std::string> everywhere { "settings", "languages", "how-to-play", "exit", "bank" };
+    const std::vector<std::string> atHome { "home-quests", "home-story", "home-daily-tasks", "way-gifts", "briefing",
+        "home-no-coins", "no-lives", "notifications", "offer-coins" };
     const auto test = [this](const char* place, const std::vector<std::string>& names) {
         const auto popups = Find<Core::PopupSystem>(place);
         for (const auto& name : names) {
-            popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/" + name));
+            popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/" + name));
             Run(Seconds(1));
             EXPECT_TRUE(popups->HasShowingPopup()) << name;
             EXPECT_LT(Close(*popups), 5) << name << " in " << place;

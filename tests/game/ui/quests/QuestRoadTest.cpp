@@ -41,7 +41,7 @@ protected:
     static void OpenWishes()
     {
         Find<Core::PopupSystem>("scenes/home")
-            ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("names/quests"));
+            ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-quests"));
     }
     /// The first one that came.
     static void PressQuest()
@@ -105,7 +105,8 @@ TEST_F(QuestRoadTest, WhoHasTooFewCoinsIsSentToTheLevels)
     PressQuest();
     Run(Seconds(2));
     const auto popups = Find<Core::PopupSystem>("scenes/home");
-    EXPECT_TRUE(popups->IsShowingPopup(Engine::AssetStore::Current().Load<Core::SceneReference>("names/no-coins")));
+    EXPECT_TRUE(
+        popups->IsShowingPopup(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-no-coins")));
     EXPECT_TRUE(FindPopup<QuestPopup>()) << "the list stays behind the offer";
     EXPECT_EQ(GetItem("Coins")->GetCount(), 59);
 }

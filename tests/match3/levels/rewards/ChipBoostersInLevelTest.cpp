@@ -33,7 +33,7 @@ protected:
     {
         const auto level = Find<LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
         SetField(*level, "_randomSeeds", std::vector<int> { 11 });
-        SetField(*level, "_levelLayout", BoardSketch { rows }.ToLayout());
+        SetField(*level, "_board", BoardSketch { rows });
         for (const auto& booster : boosters)
             GetEquipped()->Equip(Load(booster));
         OpenLevel();

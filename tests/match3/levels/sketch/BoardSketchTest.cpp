@@ -1,30 +1,38 @@
 #include "match3/levels/sketch/BoardSketch.h"
 
-#include "engine/Error.h"
+#include "core/state/nodes/ListNode.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
+#include "support/SceneTest.h"
 
-#include <gtest/gtest.h>
+#include <fmt/format.h>
 
-#include <regex>
 #include <string>
 
 namespace Morvane::Match3 {
 
-namespace {
-
+class BoardSketchTest : public SceneTest {
+protected:
     /// Where new chips come in, as "x,y".
     std::string FindSources(const std::vector<std::string>& rows)
     {
-        const std::regex generator(R"re("GeneratorComponent_1": \{ "cellGridPosition": \{ "x": (\d+), "y": (\d+))re");
-        const auto layout = BoardSketch { rows }.ToLayout();
+        const auto layout = BoardSketch { rows }.ToLayout(Origins);
         std::string sources;
-        for (std::sregex_iterator found(layout.begin(), layout.end(), generator), end; found != end; ++found)
-            sources += (*found)[1].str() + "," + (*found)[2].str() + " ";
+        for (const auto& object : layout->GetDictionary("GridSystem").GetList("SynchronizableRoots")) {
+            const auto& parts = dynamic_cast<Core::DictionaryNode&>(*object).GetDictionary("Object");
+            const auto* generator =
+                parts.GetDictionary("children").FindNode<Core::DictionaryNode>("GeneratorComponent_1");
+            if (!generator)
+                continue;
+            const auto& place = generator->GetDictionary("cellGridPosition");
+            sources += fmt::format("{},{} ", place.GetValue<int>("x"), place.GetValue<int>("y"));
+        }
         return sources;
     }
 
-}
+    LevelBuilderOriginsFactory Origins;
+};
 
-TEST(BoardSketchTest, NewChipsComeInWhereNoOtherCellSendsAny)
+TEST_F(BoardSketchTest, NewChipsComeInWhereNoOtherCellSendsAny)
 {
     EXPECT_EQ(FindSources({ ". .", ". R" }), "0,1 1,1 ");
     EXPECT_EQ(FindSources({ "# .", ". #", ". .", "# ." }), "0,2 1,3 ") << "below a gap they come from aside";
@@ -32,9 +40,12 @@ TEST(BoardSketchTest, NewChipsComeInWhereNoOtherCellSendsAny)
     EXPECT_EQ(FindSources({ ". # #", "> > ." }), "0,1 ") << "what falls from above flows on";
 }
 
-TEST(BoardSketchTest, UnknownLettersAreRefused)
+TEST_F(BoardSketchTest, UnknownLettersAndBlockersAreRefused)
 {
-    EXPECT_THROW((BoardSketch { { "..", ".r" } }.ToLayout()), Engine::FormatError);
+    EXPECT_THROW((BoardSketch { { "..", ".r" } }.ToLayout(Origins)), Engine::FormatError);
+    BoardSketch board { { "..", ".r" } };
+    board.Blockers.Add("r", { "Rock" });
+    EXPECT_THROW(board.ToLayout(Origins), Engine::FormatError);
 }
 
 }

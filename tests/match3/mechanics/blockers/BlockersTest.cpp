@@ -1,8 +1,10 @@
+#include "core/state/JsonNodeSerializer.h"
 #include "engine/SceneObject.h"
 #include "engine/content/AssetStore.h"
 #include "engine/skeleton/SkeletonPlayer.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/levels/Level.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
 #include "match3/mechanics/blockers/SingleStubChip.h"
@@ -209,9 +211,12 @@ TEST_F(BlockersTest, ABlockerWithoutAllItsChipsIsLeftOut)
         "rows": [ ".....", ".....", ".....", ".cc..", ".cc.." ])");
     ASSERT_TRUE(FindHolder(2, 1));
     const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/mechanics");
-    auto& layout = GetField<std::string>(*level, "_levelLayout");
-    const std::string place = R"("stubChipPositions": [ { "x": 1, "y": 1 })";
-    layout.replace(layout.find(place), place.size(), R"("stubChipPositions": [ { "x": 9, "y": 1 })");
+    const auto origins = Engine::AssetStore::Current().Load<LevelBuilderOriginsFactory>("match3/origins");
+    auto layout =
+        Core::JsonNodeSerializer(Core::JsonNodeSerializer::Layout::Compact).Serialize(*level->MakeLayout(*origins));
+    const std::string place = R"("stubChipPositions":[{"x":1,)";
+    layout.replace(layout.find(place), place.size(), R"("stubChipPositions":[{"x":9,)");
+    SetField(*level, "_levelLayout", layout);
     Runner.OpenNamed("mechanics");
     EXPECT_FALSE(FindHolder(2, 1));
     const auto log = Log.Take();

@@ -1,6 +1,8 @@
 #include "engine/Error.h"
+#include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "match3/levels/sketch/BoardSketch.h"
 #include "support/MechanicsLevel.h"
+#include "support/SceneTest.h"
 
 namespace Morvane::Match3 {
 
@@ -23,15 +25,18 @@ TEST_F(DispenserTest, GivesItsSpecialChipsInTurnAmongTheOthers)
     EXPECT_EQ(Count("LineBreakerHorizontal"), 1);
 }
 
-TEST(DispenserSketchTest, StandsOnlyWhereChipsComeInAndGivesOnlySpecialOnes)
+using DispenserSketchTest = SceneTest;
+
+TEST_F(DispenserSketchTest, StandsOnlyWhereChipsComeInAndGivesOnlySpecialOnes)
 {
+    LevelBuilderOriginsFactory origins;
     BoardSketch board { { ". .", ". d" } };
     board.Dispensers.Add("d", {});
-    EXPECT_THROW(board.ToLayout(), Engine::FormatError);
+    EXPECT_THROW(board.ToLayout(origins), Engine::FormatError);
     board.Rows = { ". d", ". ." };
-    EXPECT_NO_THROW(board.ToLayout());
+    EXPECT_NO_THROW(board.ToLayout(origins));
     board.Dispensers = { { "d", { "x" } } };
-    EXPECT_THROW(board.ToLayout(), Engine::FormatError);
+    EXPECT_THROW(board.ToLayout(origins), Engine::FormatError);
 }
 
 }

@@ -34,7 +34,7 @@ protected:
     {
         const auto level = Find<LevelSystem>("scenes/home")->GetCurrentLevelInfo()->Level;
         SetField(*level, "_randomSeeds", std::vector<int> { 11 });
-        SetField(*level, "_levelLayout", BoardSketch { std::vector<std::string>(6, "......") }.ToLayout());
+        SetField(*level, "_board", BoardSketch { std::vector<std::string>(6, "......") });
         OpenLevel();
     }
 
