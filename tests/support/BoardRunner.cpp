@@ -10,10 +10,11 @@
 #include "match3/board/chip/ChipActivator.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
-#include "match3/levels/requirements/ChipRequirementInstance.h"
+#include "match3/levels/requirements/ChipCleanupRequirementInstance.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/MovesLimitationInstance.h"
+#include "match3/mechanics/layers/LayerCleanupRequirementInstance.h"
 #include "match3/specials/ICombinationSystem.h"
 #include "support/ChipLetters.h"
 #include "support/CommandLine.h"
@@ -66,14 +67,12 @@ namespace {
         return describe(activator.GetChip()->GetCell()->GetGridPosition(), isDoubleTap ? "doubletap" : "tap");
     }
 
-    /// As in the JSON of `state`; empty for the goal that no chip can meet.
-    std::string DescribeGoal(const RequirementInstance& requirement)
+    /// How much the player still has to do for it. What a board is to be cleared of is counted down to nothing.
+    int CountLeft(const CountedRequirementInstance& goal)
     {
-        const auto* goal = dynamic_cast<const ChipRequirementInstance*>(&requirement);
-        if (!goal || goal->GetRequiredChipTag()->GetPath() == RunnerLevels::GoalTag)
-            return {};
-        return fmt::format(R"({{"name":"{}","left":{}}})", goal->GetRequiredChipTag()->GetName(),
-            std::max(0, goal->GetRequiredCount() - goal->GetCounter()));
+        const bool isCleanup = dynamic_cast<const LayerCleanupRequirementInstance*>(&goal) ||
+            dynamic_cast<const ChipCleanupRequirementInstance*>(&goal);
+        return isCleanup ? goal.GetCounter() : std::max(0, goal.GetRequiredCount() - goal.GetCounter());
     }
 
     std::string AnswerList(const Lines& lines)
@@ -85,7 +84,7 @@ namespace {
 
 void BoardRunner::Run(std::istream& commands, std::ostream& answers)
 {
-    for (std::string line; std::getline(commands, line);)
+    for (std::string line; !_level.IsStopped() && std::getline(commands, line);)
         if (!CommandLine(line).IsAtEnd())
             answers << Execute(line, commands) << std::endl;
 }
@@ -244,10 +243,13 @@ std::string BoardRunner::Play(CommandLine& line, std::istream&)
     return fmt::format("ok {}", made);
 }
 
-/// Plays the level to its end.
+/// Plays the level to its end. Somebody careless makes any move four times out of ten.
 std::string BoardRunner::Attempt(CommandLine& line, std::istream&)
 {
     std::mt19937 random(unsigned(line.TakeNumber(0, HighestNumber)));
+    const bool isCareless = !line.IsAtEnd();
+    if (isCareless && line.TakeWord() != "careless")
+        throw Engine::FormatError("an attempt is careless or as good as can be");
     line.End();
     CheckPlayable();
     int made = 0;
@@ -255,7 +257,8 @@ std::string BoardRunner::Attempt(CommandLine& line, std::istream&)
         const auto moves = _level.FindBestMoves();
         if (moves.empty())
             break;
-        _level.Play(ChooseLikeAPerson(moves, random() % 10));
+        _level.Play(isCareless && random() % 10 < 4 ? *moves[random() % moves.size()]
+                                                    : ChooseLikeAPerson(moves, random() % 10));
     }
     return fmt::format("ok {}", made);
 }
@@ -326,13 +329,22 @@ std::string BoardRunner::ShowState(CommandLine& line, std::istream&)
     for (const auto& limitation : _level.Find<LimitationsSystem>()->GetLimitations())
         if (const auto* limit = dynamic_cast<const MovesLimitationInstance*>(limitation.get()))
             moves = std::to_string(limit->GetRemainingMoves());
-    Lines goals;
-    for (const auto& goal : _level.Find<IGoalsSystem>()->GetGoals())
-        if (auto text = DescribeGoal(*goal); !text.empty())
-            goals.push_back(std::move(text));
     return fmt::format(R"({{"state":"{}","result":{},"moves":{},"goals":[{}]}})",
         Engine::GetEnumName(_level.Find<ILevelCompletionRule>()->GetState()),
-        result ? "\"" + Engine::GetEnumName(*result) + "\"" : "null", moves, fmt::join(goals, ","));
+        result ? "\"" + Engine::GetEnumName(*result) + "\"" : "null", moves, DescribeGoals());
+}
+
+/// By the names that levels give them, but for the one that no chip can meet.
+std::string BoardRunner::DescribeGoals() const
+{
+    Lines goals;
+    for (const auto& each : _level.Find<IGoalsSystem>()->GetGoals()) {
+        const auto* goal = dynamic_cast<const CountedRequirementInstance*>(each.get());
+        if (goal && goal->GetBaseRequirement().GetPath() != RunnerLevels::Goal)
+            goals.push_back(
+                fmt::format(R"({{"name":"{}","left":{}}})", goal->GetBaseRequirement().GetName(), CountLeft(*goal)));
+    }
+    return fmt::format("{}", fmt::join(goals, ","));
 }
 
 std::string BoardRunner::SetSpeed(CommandLine& line, std::istream&)

@@ -38,6 +38,7 @@ private:
     void CheckPlayable();
     CellComponent& TakeCell(CommandLine& line);
     PlayerAction& ChooseLikeAPerson(const LevelRunner::Actions& moves, unsigned mood) const;
+    std::string DescribeGoals() const;
 
     LevelRunner _level;
 };

@@ -66,13 +66,13 @@ HeadlessGame::~HeadlessGame()
     Engine::Log::SetSink(_log);
 }
 
-void HeadlessGame::OpenLevel(const LevelReference& level)
+void HeadlessGame::OpenLevel(const LevelReference& level, uint32_t seed)
 {
     _failure.clear();
     _subscriptions.clear();
     _levels->DisposeLevelAsset();
     Finish(_levels->LoadLevelAsset(level));
-    Engine::Random::SetSeed(1);
+    Engine::Random::SetSeed(seed);
     Finish(_levels->LoadLevelScene(Core::LoadingScreenType::None));
     if (_failure.empty())
         return;

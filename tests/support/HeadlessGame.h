@@ -26,7 +26,8 @@ public:
     ~HeadlessGame();
 
     /// Opens the level's scene in place of the last one. When its board can't be made, throws the reason.
-    void OpenLevel(const LevelReference& level);
+    /// The seed is for what levels leave to the game's own dice, such as the places of bells.
+    void OpenLevel(const LevelReference& level, uint32_t seed = 1);
 
     void Step();
 

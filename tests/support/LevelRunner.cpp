@@ -9,8 +9,10 @@
 #include "match3/board/cell/ICellPresenter.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/input/CellTouchController.h"
 #include "match3/board/input/CommandExecutionQueue.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/levels/ILevelTimer.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
@@ -63,7 +65,7 @@ void LevelRunner::OpenNamed(const std::string& name, std::optional<int> seed)
     const Core::Token restore([&] { SetField(*level, "_randomSeeds", own); });
     if (seed)
         SetField(*level, "_randomSeeds", std::vector { *seed });
-    Open(LevelReference(path));
+    Open(LevelReference(path), seed.value_or(1));
 }
 
 void LevelRunner::OnLevelOpening(Core::DependencyContainer& level)
@@ -78,10 +80,10 @@ void LevelRunner::OnLevelOpening(Core::DependencyContainer& level)
             Engine::AssetRef<ShuffleBaseRules>(std::make_shared<NoShuffleRules>()));
 }
 
-void LevelRunner::Open(const LevelReference& level)
+void LevelRunner::Open(const LevelReference& level, int seed)
 {
     _grid = nullptr;
-    _game.OpenLevel(level);
+    _game.OpenLevel(level, uint32_t(seed));
     const auto grid = Find<GridSystem>();
     const auto isTouchable = [&] { return !grid->GetCells().front()->GetPresenter()->CellSwiped.IsEmpty(); };
     for (int steps = 0; !isTouchable(); ++steps) {
@@ -96,7 +98,8 @@ void LevelRunner::Open(const LevelReference& level)
     _sounds.clear();
     for (const auto& root : _grid->GetObject().GetScene()->GetRoots())
         for (const auto& canvas : root->GetAllInChildren<Engine::Canvas>(Engine::Inactive::Skipped))
-            _screens.push_back(canvas->GetObject());
+            if (!canvas->GetObject().Get<ILevelTimer>()) // which ends the level
+                _screens.push_back(canvas->GetObject());
     for (const auto* scene : Engine::World::Current().GetScenes())
         for (const auto& root : scene->GetRoots())
             for (const auto& sound : root->GetAllInChildren<Core::AudioSystemPlayer>())
@@ -107,6 +110,8 @@ void LevelRunner::Open(const LevelReference& level)
 /// Nobody is there to look at popups.
 void LevelRunner::Step()
 {
+    if (IsStopped())
+        throw Engine::InvalidOperationError("stopped");
     _game.Step();
     if (_popups->GetCurrentPopup())
         _popups->HideAll();
@@ -174,6 +179,7 @@ void LevelRunner::DoubleTap(CellComponent& cell)
 
 void LevelRunner::Play(PlayerAction& action)
 {
+    CellTouchController::Match3CellSwiped.Raise(); // a level's time runs from the first one on
     action.Execute();
     Settle();
 }

@@ -6,6 +6,7 @@
 #include "support/HeadlessGame.h"
 #include "support/LevelEvents.h"
 
+#include <csignal>
 #include <memory>
 #include <optional>
 #include <string>
@@ -59,6 +60,10 @@ public:
     /// The heaviest first.
     Actions FindBestMoves() const;
 
+    /// The level stays as it is: whatever is under way or asked for throws. May be called by a signal handler.
+    void Stop() { _isStopped = 1; }
+    bool IsStopped() const { return _isStopped != 0; }
+
     /// Chips hold each movement for one step, nothing is shown around the board, and all is silent.
     void SetFast(bool isFast);
 
@@ -66,7 +71,7 @@ public:
 
 private:
     void OnLevelOpening(Core::DependencyContainer& level);
-    void Open(const LevelReference& level);
+    void Open(const LevelReference& level, int seed = 1);
     void Step();
     void Settle();
     bool IsCalm() const;
@@ -75,6 +80,7 @@ private:
     LevelEvents _events;
     HeadlessGame _game;
     FastViews _views;
+    volatile std::sig_atomic_t _isStopped = 0;
     bool _isFast = false;
     /// What is drawn around the open level's board: counters, compliments, the pet. No move depends on them.
     std::vector<Engine::Ref<Engine::SceneObject>> _screens;

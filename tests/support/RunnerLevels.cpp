@@ -30,25 +30,24 @@ namespace {
         return quoted.str();
     }
 
-    constexpr auto Goal = "match3/goals/board-runner";
+    constexpr auto GoalTag = "match3/tags/board-runner";
 
     void AddGoal()
     {
         auto& assets = Engine::AssetStore::Current();
-        if (assets.Load(Goal))
+        if (assets.Load(RunnerLevels::Goal))
             return;
-        const auto tag =
-            std::dynamic_pointer_cast<ChipTag>(assets.LoadText(RunnerLevels::GoalTag, R"({ "type": "ChipTag" })"));
+        const auto tag = std::dynamic_pointer_cast<ChipTag>(assets.LoadText(GoalTag, R"({ "type": "ChipTag" })"));
         using Icons = Core::KeyValueList<Engine::AssetRef<ChipTag>, Engine::AssetRef<Engine::Picture>>;
         if (const auto icons = assets.Load<ChipTagIconSettings>("match3/hud/icons")) {
             auto& list = GetField<Icons>(*icons, "_chipTagIcons");
             list.Add(tag, list.begin()->second);
         }
-        assets.LoadText(Goal,
+        assets.LoadText(RunnerLevels::Goal,
             fmt::format(
                 R"({{ "type": "ChipConsumptionGoal", "_requiredChipTag": "{}", "_chipGenerationHandlerOrder": "Goals",
                     "_defaultHelperPrefab": "match3/goals/helper" }})",
-                RunnerLevels::GoalTag));
+                GoalTag));
     }
 
     /// The board is one field of the level, as in its file.
@@ -59,7 +58,7 @@ namespace {
         Engine::AssetStore::Current().LoadText(path,
             fmt::format(R"({{ "type": "Level", "_randomSeeds": [ {} ], "_goals": [ [ "{}", 1 ] ],
                 "_limitations": [ [ "match3/goals/Moves", 1000 ] ], {} }})",
-                seed, Goal, board));
+                seed, RunnerLevels::Goal, board));
         return LevelReference(path);
     }
 

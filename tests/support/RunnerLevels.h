@@ -15,8 +15,7 @@ namespace RunnerLevels {
     /// These chips, top row first, and no others. Throws for a letter that no chip has.
     LevelReference MakeDrawn(std::vector<std::string> rows);
 
-    /// The tag of the goal.
-    constexpr const char* GoalTag = "match3/tags/board-runner";
+    constexpr const char* Goal = "match3/goals/board-runner";
 }
 
 }

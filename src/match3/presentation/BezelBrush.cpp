@@ -17,8 +17,11 @@ void BezelTile::Describe(Engine::TypeBuilder<BezelTile>& type)
         .Field("_additionalSprites", &BezelTile::AdditionalSprites);
 }
 
+/// Without a choice it draws nothing: the same dice place the bells.
 const Engine::AssetRef<Engine::Picture>& BezelTile::ChooseSprite() const
 {
+    if (AdditionalSprites.empty())
+        return DefaultSprite;
     const auto chosen = size_t(Engine::Random::Range(0, int(AdditionalSprites.size()) + 1));
     return chosen < AdditionalSprites.size() ? AdditionalSprites[chosen] : DefaultSprite;
 }

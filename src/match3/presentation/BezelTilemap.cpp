@@ -22,7 +22,7 @@ void BezelTilemap::SetVisible(bool isVisible) const
 {
     for (const auto& [position, place] : _places)
         if (place.Renderer)
-            place.Renderer->SetEnabled(isVisible);
+            place.Renderer->SetEnabled(isVisible && place.Renderer->GetPicture());
 }
 
 const BezelTile* BezelTilemap::GetTile(Engine::Vector2Int position) const
@@ -42,6 +42,7 @@ void BezelTilemap::SetTile(Engine::Vector2Int position, const BezelTile* tile)
     if (!place.Renderer)
         place.Renderer = CreateRenderer(position);
     place.Renderer->SetPicture(tile ? tile->ChooseSprite() : nullptr);
+    place.Renderer->SetEnabled(IsActiveAndEnabled() && place.Renderer->GetPicture()); // it would be a plain square
 }
 
 Engine::Ref<Engine::SpriteRenderer> BezelTilemap::CreateRenderer(Engine::Vector2Int position) const
@@ -51,7 +52,6 @@ Engine::Ref<Engine::SpriteRenderer> BezelTilemap::CreateRenderer(Engine::Vector2
     auto& renderer = object.Add<Engine::SpriteRenderer>();
     renderer.SetSize({ 1, 1 });
     renderer.SetSorting(_sortingLayer, _sortingOrder);
-    renderer.SetEnabled(IsActiveAndEnabled());
     if (_clipping)
         _clipping->AddRenderer(renderer);
     return renderer;

@@ -34,10 +34,10 @@ void BoardPartPresenter::PlayGridAnimation(Core::SimpleAnimationType type, const
     if (type == Core::SimpleAnimationType::Show)
         GetObject().SetActive(true);
     if (IsActiveAndEnabled())
-        _animation = Start(Animate(type, end.Lock()));
+        _animation = Start(Animate(type, ViewHold(*this, end)));
 }
 
-Engine::Routine BoardPartPresenter::Animate(Core::SimpleAnimationType type, Core::Hold end)
+Engine::Routine BoardPartPresenter::Animate(Core::SimpleAnimationType type, ViewHold end)
 {
     const auto player = GetSimpleAnimationPlayers().empty() ? nullptr : GetSimpleAnimationPlayers().front();
     if (player && player->Play(type))

@@ -3,6 +3,7 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Routine.h"
 #include "engine/Vector.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/presentation/BaseGridAnimatee.h"
 
 #include <optional>
@@ -29,7 +30,7 @@ protected:
     bool IsOnBoard() const { return _registeredGridPosition.has_value(); }
 
 private:
-    Engine::Routine Animate(Core::SimpleAnimationType type, Core::Hold end);
+    Engine::Routine Animate(Core::SimpleAnimationType type, ViewHold end);
 
     Engine::Ref<GridAnimator> _gridAnimator;
     std::optional<Engine::Vector2Int> _registeredGridPosition;

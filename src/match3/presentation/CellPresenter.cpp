@@ -97,10 +97,10 @@ void CellPresenter::PlayGridAnimation(Core::SimpleAnimationType type, const Core
     if (type == Core::SimpleAnimationType::Show)
         _cell->GetObject().SetActive(true);
     if (IsActiveAndEnabled())
-        _animation = Start(Animate(type, std::move(players), end.Lock()));
+        _animation = Start(Animate(type, std::move(players), ViewHold(*this, end)));
 }
 
-Engine::Routine CellPresenter::Animate(Core::SimpleAnimationType type, Players players, Core::Hold end)
+Engine::Routine CellPresenter::Animate(Core::SimpleAnimationType type, Players players, ViewHold end)
 {
     for (const auto& player : players)
         if (player && player->GetHostObject().IsActive())

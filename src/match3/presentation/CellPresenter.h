@@ -4,6 +4,7 @@
 #include "engine/Routine.h"
 #include "engine/graphics/SortedPart.h"
 #include "match3/board/cell/ICellPresenter.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/presentation/BaseGridAnimatee.h"
 
 namespace Morvane::Engine {
@@ -42,7 +43,7 @@ private:
 
     /// Of the cell and of everything in it that is switched on, also while the cell itself is not.
     Players CollectPlayers() const;
-    Engine::Routine Animate(Core::SimpleAnimationType type, Players players, Core::Hold end);
+    Engine::Routine Animate(Core::SimpleAnimationType type, Players players, ViewHold end);
     void InitSortingLayer();
 
     Engine::Ref<CellComponent> _cell;

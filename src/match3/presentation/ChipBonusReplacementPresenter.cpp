@@ -10,8 +10,6 @@
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/presentation/ChipPresenter.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipBonusReplacementPresenter);
@@ -36,18 +34,19 @@ void ChipBonusReplacementPresenter::InjectDependencies(Core::DependencyContainer
 
 void ChipBonusReplacementPresenter::Dispose()
 {
-    _isAnimationPlaying = false;
-    ReleaseImpact();
+    _going = {};
+    _coming = {};
+    _impactEnd.Release();
 }
 
 void ChipBonusReplacementPresenter::OnWake()
 {
     using This = ChipBonusReplacementPresenter;
     const auto view = GetObject().Get<ChipPresenter>();
-    for (const auto& state : { _replacingByBonusState, _bonusReplaceState }) {
-        view->AddAnimationStateEnterHandler(state, { this, &This::OnAnimationEntered });
-        view->AddAnimationStateExitHandler(state, { this, &This::OnAnimationLeft });
-    }
+    view->AddAnimationStateEnterHandler(_replacingByBonusState, { this, &This::OnGoingEntered });
+    view->AddAnimationStateExitHandler(_replacingByBonusState, { this, &This::OnGoingLeft });
+    view->AddAnimationStateEnterHandler(_bonusReplaceState, { this, &This::OnComingEntered });
+    view->AddAnimationStateExitHandler(_bonusReplaceState, { this, &This::OnComingLeft });
     view->AddAnimationEventHandler(_vfxLaunchEvent, { this, &This::CreateEffect });
 }
 
@@ -56,7 +55,8 @@ void ChipBonusReplacementPresenter::OnSwitchedOn() { _stabilizationSystem->AddDe
 /// A view that has been switched off never leaves the state it was in.
 void ChipBonusReplacementPresenter::OnSwitchedOff()
 {
-    OnAnimationLeft();
+    OnGoingLeft();
+    OnComingLeft();
     _stabilizationSystem->RemoveDestabilizer(*this);
 }
 
@@ -84,26 +84,32 @@ IImpactController::Answer ChipBonusReplacementPresenter::OnImpact(
     if (type != _impactType)
         return Answer::Continue;
     if (GetPresenter().SetTrigger(_replacingByBonusParamName))
-        _impactEnd = impactEnd.Lock();
+        _impactEnd = ViewHold(*this, impactEnd);
     return Answer::Exclusive;
 }
 
-void ChipBonusReplacementPresenter::OnAnimationLeft()
+void ChipBonusReplacementPresenter::OnGoingLeft()
 {
-    SetAnimationPlaying(false);
-    ReleaseImpact();
+    Finish(_going);
+    _impactEnd.Release();
 }
 
-void ChipBonusReplacementPresenter::SetAnimationPlaying(bool isPlaying)
+/// The board may not settle meanwhile.
+void ChipBonusReplacementPresenter::Show(ViewHold& animation)
 {
-    if (std::exchange(_isAnimationPlaying, isPlaying) != isPlaying)
-        isPlaying ? TellDestabilized() : TellStabilized();
+    const bool wasStable = IsStable();
+    animation = ViewHold(*this, Core::Defer([] { }));
+    if (wasStable)
+        TellDestabilized();
 }
 
-void ChipBonusReplacementPresenter::ReleaseImpact()
+void ChipBonusReplacementPresenter::Finish(ViewHold& animation)
 {
-    if (auto end = std::exchange(_impactEnd, {}))
-        end.Release();
+    if (IsStable())
+        return;
+    animation.Release();
+    if (IsStable())
+        TellStabilized();
 }
 
 void ChipBonusReplacementPresenter::CreateEffect()

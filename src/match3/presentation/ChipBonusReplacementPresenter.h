@@ -7,6 +7,7 @@
 #include "match3/board/chip/IImpactController.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 #include "match3/board/views/ChipViewPart.h"
+#include "match3/board/views/ViewHold.h"
 
 #include <string>
 
@@ -33,7 +34,7 @@ public:
     void Cancel() override { }
     void ForceDestroy() override { }
 
-    bool IsStable() const override { return !_isAnimationPlaying; }
+    bool IsStable() const override { return !_coming && !_going; }
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -45,11 +46,13 @@ private:
     void StopListening(ChipComponent& chip) override;
 
     void OnChipReplacing(const ImpactTypeRef& type);
-    void OnAnimationEntered() { SetAnimationPlaying(true); }
-    void OnAnimationLeft();
+    void OnGoingEntered() { Show(_going); }
+    void OnGoingLeft();
+    void OnComingEntered() { Show(_coming); }
+    void OnComingLeft() { Finish(_coming); }
     void CreateEffect();
-    void SetAnimationPlaying(bool isPlaying);
-    void ReleaseImpact();
+    void Show(ViewHold& animation);
+    void Finish(ViewHold& animation);
 
     ImpactPriority _impactPriority;
     // The view that goes
@@ -64,8 +67,10 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<FieldStabilizationSystem> _stabilizationSystem;
     ImpactTypeRef _impactType;
-    Core::Hold _impactEnd;
-    bool _isAnimationPlaying = false;
+    ViewHold _impactEnd;
+    // While the states last
+    ViewHold _going;
+    ViewHold _coming;
 };
 
 }

@@ -93,16 +93,12 @@ void ChipGridPresenter::PlayGridAnimation(Core::SimpleAnimationType type, const 
         return;
     const auto& trigger = (isShown ? _appearAnimation : _disappearAnimation).TriggerName;
     if (_presenter->SetTrigger(trigger))
-        _animationEnd = end.Lock();
+        _animationEnd = ViewHold(*this, end);
     else
         Engine::Log::Warning(
             Engine::FormatText("Couldn't set '{0}' trigger to play '{1}' animation", trigger, type), this);
 }
 
-void ChipGridPresenter::FinishAnimation()
-{
-    if (auto end = std::exchange(_animationEnd, {}))
-        end.Release();
-}
+void ChipGridPresenter::FinishAnimation() { _animationEnd.Release(); }
 
 }

@@ -4,6 +4,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/Vector.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/presentation/IGridAnimatee.h"
 
 #include <optional>
@@ -55,7 +56,7 @@ private:
     Engine::Ref<GridAnimator> _gridAnimator;
     Engine::Ref<ChipPresenter> _presenter;
     std::optional<Engine::Vector2Int> _registeredGridPosition;
-    Core::Hold _animationEnd;
+    ViewHold _animationEnd;
 };
 
 }

@@ -141,7 +141,7 @@ IImpactController::Answer ChipPresenter::OnImpact(ChipComponent& chip, const Imp
 {
     if (!_impactTrigger.empty()) {
         FinishAllImpacts();
-        _impactEnd = impactEnd.Lock();
+        _impactEnd = ViewHold(*this, impactEnd);
         // A view that cannot show the impact must not hold it up.
         if (!SetTrigger(_impactTrigger))
             Engine::Tweens::After(*this, 0, { this, &ChipPresenter::FinishImpact });
@@ -151,25 +151,17 @@ IImpactController::Answer ChipPresenter::OnImpact(ChipComponent& chip, const Imp
     return Answer::Continue;
 }
 
-void ChipPresenter::FinishImpact()
-{
-    if (auto end = std::exchange(_impactEnd, {}))
-        end.Release();
-}
+void ChipPresenter::FinishImpact() { _impactEnd.Release(); }
 
 void ChipPresenter::OnContainerImpacting(Core::Hold& impactEnd)
 {
     if (_containerImpactTrigger.empty() || !SetTrigger(_containerImpactTrigger))
         return;
     FinishContainerImpact();
-    _containerImpactEnd = impactEnd.Lock();
+    _containerImpactEnd = ViewHold(*this, impactEnd);
 }
 
-void ChipPresenter::FinishContainerImpact()
-{
-    if (auto end = std::exchange(_containerImpactEnd, {}))
-        end.Release();
-}
+void ChipPresenter::FinishContainerImpact() { _containerImpactEnd.Release(); }
 
 void ChipPresenter::FinishAllImpacts()
 {
@@ -195,34 +187,36 @@ void ChipPresenter::Appear(bool isForced)
 
 void ChipPresenter::ReleaseCell()
 {
-    _isCellReleased = false;
-    auto released = Core::Defer([this] { _isCellReleased = true; });
+    _hasLeftCell = true;
     if (_chip && _chip->Impacts.IsConsumed()) {
-        if (_impactEnd) // the cell is free only when the chip's own end has run
-            _impactEnd.Invoking().Add(Engine::Handler<>(*this, [held = std::make_shared<Core::Hold>(released.Lock())] {
-                if (*held)
-                    held->Release();
-            }));
-        const auto chip = _chip;
-        chip->DetachView();
+        _consumedChip = _chip;
+        _chip->DetachView();
         SetChip(nullptr);
         _consumeSorting = PushSorting(_consumeSortingLayer, 0);
     }
     FinishAllImpacts();
-    released.Release();
 }
 
 void ChipPresenter::OnConsumptionShown()
 {
-    if (_isCellReleased)
+    if (_impactEnd && _chip && _chip->Impacts.IsConsumed()) {
+        ViewHold::ReportMissingEvent(*this, _consumptionReleaseCellEvent);
+        ReleaseCell();
+    }
+    if (IsCellFree())
         DisposeOfView();
     else
-        Start(DisposeWhenCellIsReleased());
+        Start(DisposeWhenCellIsFree());
 }
 
-Engine::Routine ChipPresenter::DisposeWhenCellIsReleased()
+bool ChipPresenter::IsCellFree() const
 {
-    co_await Engine::Until([this] { return _isCellReleased; });
+    return _hasLeftCell && !(_consumedChip && _consumedChip->Impacts.IsInProgress());
+}
+
+Engine::Routine ChipPresenter::DisposeWhenCellIsFree()
+{
+    co_await Engine::Until([this] { return IsCellFree(); });
     DisposeOfView();
 }
 

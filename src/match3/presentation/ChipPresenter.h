@@ -12,6 +12,7 @@
 #include "match3/board/chip/ChipMovementType.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/chip/IImpactController.h"
+#include "match3/board/views/ViewHold.h"
 
 #include <string>
 #include <utility>
@@ -115,7 +116,8 @@ private:
     void ReleaseCell();
     void FinishImpact();
     void OnConsumptionShown();
-    Engine::Routine DisposeWhenCellIsReleased();
+    bool IsCellFree() const;
+    Engine::Routine DisposeWhenCellIsFree();
     void DisposeOfView();
 
     std::string _impactTrigger = "OnImpact";
@@ -147,10 +149,10 @@ private:
     Engine::Ref<ChipComponent> _chip;
     bool _isSubscribed = false;
     bool _isStarted = false;
-    /// The cell is free: nothing of the chip's end is left that others hold up.
-    bool _isCellReleased = false;
-    Core::Hold _impactEnd;
-    Core::Hold _containerImpactEnd;
+    bool _hasLeftCell = false;
+    Engine::Ref<ChipComponent> _consumedChip; ///< without its view; others may still hold up its end
+    ViewHold _impactEnd;
+    ViewHold _containerImpactEnd;
     std::vector<Engine::SortingPush> _swappingSorting;
     std::vector<Engine::SortingPush> _consumeSorting;
     std::vector<std::pair<Engine::Ref<Engine::Renderer>, Engine::Color>> _usualColors; ///< while it has a material

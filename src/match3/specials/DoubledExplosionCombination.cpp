@@ -56,7 +56,7 @@ IImpactController::Answer DoubledExplosionCombination::OnTargetHit(Core::Hold& i
 /// Its view gives way to that of the doubled chip.
 void DoubledExplosionCombination::HoldChip(const Engine::Ref<ChipComponent>& chip, Core::Hold& impactEnd)
 {
-    _impactEnds.push_back(impactEnd.Lock());
+    _impactEnds.emplace_back(*this, impactEnd);
     if (const auto view = chip->GetPresenter())
         view->GetViewObject().SetActive(false);
 }

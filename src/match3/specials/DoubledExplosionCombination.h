@@ -2,6 +2,7 @@
 
 #include "core/app/general/Token.h"
 #include "core/app/invocation/DeferredInvocation.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/specials/DoubledExplosionCombinationProvider.h"
 #include "match3/specials/ExplosionLogic.h"
 #include "match3/specials/SpecialPairCombination.h"
@@ -44,7 +45,7 @@ private:
     Engine::Ref<IHapticSystem> _hapticSystem;
     std::shared_ptr<ExplosionLogic> _explosionLogic;
     Core::Token _activationMode;
-    std::vector<Core::Hold> _impactEnds;
+    std::vector<ViewHold> _impactEnds;
 };
 
 class BombDoubledCombination final : public DoubledExplosionCombination {

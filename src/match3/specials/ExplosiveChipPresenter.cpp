@@ -9,8 +9,6 @@
 #include "match3/specials/ExplosiveChipComponent.h"
 #include "match3/specials/ExplosiveSettings.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ExplosiveChipPresenter);
@@ -40,17 +38,13 @@ void ExplosiveChipPresenter::StopListening(ChipComponent& chip)
 
 void ExplosiveChipPresenter::OnExploding(Core::Hold& impactEnd, ExplosionLogic&)
 {
-    _impactEnd = impactEnd.Lock();
+    _impactEnd = ViewHold(*this, impactEnd);
     if (_explosionEffectPrefab)
         _instantiator->Instantiate(*_explosionEffectPrefab, GetTransform().GetPosition());
     Engine::Tweens::After(
         *this, _settings->GetAdditionalCellLockDuration(), { this, &ExplosiveChipPresenter::ReleaseImpact });
 }
 
-void ExplosiveChipPresenter::ReleaseImpact()
-{
-    if (auto end = std::exchange(_impactEnd, {}))
-        end.Release();
-}
+void ExplosiveChipPresenter::ReleaseImpact() { _impactEnd.Release(); }
 
 }

@@ -5,6 +5,7 @@
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Asset.h"
 #include "match3/board/views/ChipViewPart.h"
+#include "match3/board/views/ViewHold.h"
 
 namespace Morvane::Core {
 class Instantiator;
@@ -34,7 +35,7 @@ private:
     Engine::Ref<Engine::SceneObject> _explosionEffectPrefab;
 
     Engine::Ref<Core::Instantiator> _instantiator;
-    Core::Hold _impactEnd;
+    ViewHold _impactEnd;
 };
 
 }

@@ -10,8 +10,6 @@
 #include "match3/specials/FireworkMissilePresenter.h"
 #include "match3/specials/FireworkSettings.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(FireworkChipPresenter);
@@ -47,14 +45,10 @@ void FireworkChipPresenter::OnLaunching(Core::Hold& impactEnd)
 {
     if (_fireworkSettings->LaunchExplosionEffectPrefab)
         _instantiator->Instantiate(*_fireworkSettings->LaunchExplosionEffectPrefab, GetTransform().GetPosition());
-    _impactEnd = impactEnd.Lock();
+    _impactEnd = ViewHold(*this, impactEnd);
     Engine::Tweens::After(*this, _fireworkSettings->ImpactUnlockDelay, { this, &FireworkChipPresenter::ReleaseImpact });
 }
 
-void FireworkChipPresenter::ReleaseImpact()
-{
-    if (auto end = std::exchange(_impactEnd, {}))
-        end.Release();
-}
+void FireworkChipPresenter::ReleaseImpact() { _impactEnd.Release(); }
 
 }

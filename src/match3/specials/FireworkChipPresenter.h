@@ -5,6 +5,7 @@
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Asset.h"
 #include "match3/board/views/ChipViewPart.h"
+#include "match3/board/views/ViewHold.h"
 
 namespace Morvane::Core {
 class Instantiator;
@@ -35,7 +36,7 @@ private:
     Engine::Ref<FireworkMissilePresenter> _missilePresenter;
 
     Engine::Ref<Core::Instantiator> _instantiator;
-    Core::Hold _impactEnd;
+    ViewHold _impactEnd;
 };
 
 }

@@ -37,7 +37,7 @@ void FireworkLineBreakerCombination::OnLanded(CellComponent& cell)
             ray->PerformImpacts();
     });
     auto end = Core::Defer([missiles] { });
-    _provider.Start(missiles->Launch(rays, start.Lock(), end.Lock()));
+    _provider.Start(missiles->Launch(rays, ViewHold(*missiles, start), ViewHold(*missiles, end)));
     start.Release();
     end.Release();
 }

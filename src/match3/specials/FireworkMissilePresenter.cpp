@@ -36,8 +36,7 @@ void FireworkMissilePresenter::Dispose()
     const auto missile = _missile; // it still has to arrive
     SetMissile(nullptr);
     _sorting.clear();
-    if (auto arrival = std::exchange(_arrival, {}))
-        arrival.Release();
+    _arrival.Release();
 }
 
 void FireworkMissilePresenter::SetMissile(std::shared_ptr<FireworkMissileLogic> missile)
@@ -63,7 +62,7 @@ void FireworkMissilePresenter::OnLaunched(Engine::Vector3 target, Core::Hold& ar
     for (const auto& renderer : GetObject().GetAllInChildren<Engine::Renderer>())
         _sorting.push_back(renderer->PushSorting(_flightSortingLayer, 0));
     _targetPosition = target;
-    _arrival = arrival.Lock();
+    _arrival = ViewHold(*this, arrival);
     _running = Start(Launch());
 }
 
@@ -83,7 +82,7 @@ Engine::Routine FireworkMissilePresenter::Fly()
     _sequence->Move(_targetPosition);
     _body->SetLocalRotation(Engine::Quaternion::AroundView(-_noseAngle));
     co_await Engine::Until([this] { return !_sequence->IsMoving(); });
-    std::exchange(_arrival, {}).Release();
+    _arrival.Release();
 }
 
 /// The arrival that was held will never come.
@@ -97,7 +96,7 @@ void FireworkMissilePresenter::OnTargetCancelled()
 void FireworkMissilePresenter::OnTargetChanged(Engine::Vector3 target, Core::Hold& arrival)
 {
     _targetPosition = target;
-    _arrival = arrival.Lock();
+    _arrival = ViewHold(*this, arrival);
     _running = Start(_state == State::Launching ? Launch() : Fly());
 }
 

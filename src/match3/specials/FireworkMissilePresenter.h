@@ -5,6 +5,7 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Routine.h"
 #include "engine/graphics/SortedPart.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/specials/FireworkMissileLogic.h"
 
 namespace Morvane::Core {
@@ -50,7 +51,7 @@ private:
     State _state = State::NotLaunched;
     Engine::Vector3 _targetPosition;
     Engine::RoutineHandle _running;
-    Core::Hold _arrival;
+    ViewHold _arrival;
     std::vector<Engine::SortingPush> _sorting;
 };
 

@@ -56,7 +56,7 @@ void LineBreakingPresenter::OnLaunching(const LineBreakingComponent::Launch& lau
     _isLaunched = true;
     const auto position = GetTransform().GetPosition();
     Start(_missiles->Launch({ { launch.FirstRay, position }, { launch.SecondRay, position } },
-        launch.PerformImpacts.Lock(), launch.ImpactEnd.Lock()));
+        ViewHold(*this, launch.PerformImpacts), ViewHold(*this, launch.ImpactEnd)));
 }
 
 }

@@ -15,12 +15,6 @@ namespace {
 
     constexpr float BurstSeconds = 0.3f;
 
-    void ReleaseHold(Core::Hold& hold)
-    {
-        if (auto held = std::exchange(hold, {}))
-            held.Release();
-    }
-
 }
 
 LineMissilesPresentation::LineMissilesPresentation(Engine::AssetRef<LineBreakingSettings> settings)
@@ -37,14 +31,14 @@ void LineMissilesPresentation::Clear()
 {
     for (const auto& missile : std::exchange(_missiles, {}))
         _instantiator->DisposeGameObject(missile.View);
-    ReleaseHold(_performImpacts);
-    ReleaseHold(_impactEnd);
+    _performImpacts.Release();
+    _impactEnd.Release();
 }
 
 // The launch
 
 Engine::Routine LineMissilesPresentation::Launch(
-    std::vector<RayStart> rays, Core::Hold performImpacts, Core::Hold impactEnd)
+    std::vector<RayStart> rays, ViewHold performImpacts, ViewHold impactEnd)
 {
     _performImpacts = std::move(performImpacts);
     _impactEnd = std::move(impactEnd);
@@ -61,7 +55,7 @@ Engine::Routine LineMissilesPresentation::Launch(
         start.Ray->OnExplode.Add(this, &LineMissilesPresentation::OnMissileExplode);
         start.Ray->OnPerformed.Add(this, &LineMissilesPresentation::OnRayPerformed);
     }
-    ReleaseHold(_performImpacts);
+    _performImpacts.Release();
 }
 
 /// One for both directions of a line.
@@ -126,7 +120,7 @@ void LineMissilesPresentation::OnRayPerformed(LineBreakerLogic& ray)
     ray.OnPerformed.Remove(this, &LineMissilesPresentation::OnRayPerformed);
     std::erase_if(_missiles, [&ray](const Missile& missile) { return missile.Ray.get() == &ray; });
     if (_missiles.empty())
-        ReleaseHold(_impactEnd);
+        _impactEnd.Release();
 }
 
 }

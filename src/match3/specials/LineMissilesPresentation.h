@@ -5,6 +5,7 @@
 #include "engine/Asset.h"
 #include "engine/Routine.h"
 #include "engine/animation/Tween.h"
+#include "match3/board/views/ViewHold.h"
 
 #include <memory>
 #include <vector>
@@ -30,7 +31,7 @@ public:
 
     /// For a component of the caller to run. The rays start when their missiles are shown; what is hit there is held
     /// until all rays are done.
-    Engine::Routine Launch(std::vector<RayStart> rays, Core::Hold performImpacts, Core::Hold impactEnd);
+    Engine::Routine Launch(std::vector<RayStart> rays, ViewHold performImpacts, ViewHold impactEnd);
     /// At once, with all that it holds.
     void Clear();
 
@@ -56,8 +57,8 @@ private:
 
     Engine::Ref<Core::Instantiator> _instantiator;
     std::vector<Missile> _missiles; ///< of the rays that are not done yet
-    Core::Hold _performImpacts;
-    Core::Hold _impactEnd;
+    ViewHold _performImpacts;
+    ViewHold _impactEnd;
 };
 
 }

@@ -60,7 +60,7 @@ void LinesCombination::CancelEffect()
 IImpactController::Answer LinesCombination::PerformEffect(Core::Hold& impactEnd)
 {
     auto start = Core::Defer(this, &LinesCombination::PerformRays);
-    _provider.Start(_missiles->Launch(_rays, start.Lock(), impactEnd.Lock()));
+    _provider.Start(_missiles->Launch(_rays, ViewHold(*_missiles, start), ViewHold(*_missiles, impactEnd)));
     start.Release();
     return Answer::Continue;
 }

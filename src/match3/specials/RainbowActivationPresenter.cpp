@@ -10,8 +10,6 @@
 #include "match3/specials/RainbowComponent.h"
 #include "match3/specials/RainbowSettings.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(RainbowActivationPresenter);
@@ -19,6 +17,7 @@ REGISTER_TYPE(RainbowActivationPresenter);
 void RainbowActivationPresenter::Describe(Engine::TypeBuilder<RainbowActivationPresenter>& type)
 {
     type.Field("_activationTrigger", &RainbowActivationPresenter::_activationTrigger)
+        .Field("_activationState", &RainbowActivationPresenter::_activationState)
         .Field("_spawnProjectileEventName", &RainbowActivationPresenter::_spawnProjectileEventName)
         .Field("_activationEndTrigger", &RainbowActivationPresenter::_activationEndTrigger)
         .Field("_activationEndState", &RainbowActivationPresenter::_activationEndState);
@@ -47,6 +46,7 @@ void RainbowActivationPresenter::OnWake()
 {
     const auto view = GetObject().Get<ChipPresenter>();
     view->AddAnimationEventHandler(_spawnProjectileEventName, { this, &RainbowActivationPresenter::OnRaysReady });
+    view->AddAnimationStateExitHandler(_activationState, { this, &RainbowActivationPresenter::OnActivationShown });
     view->AddAnimationStateExitHandler(_activationEndState, { this, &RainbowActivationPresenter::OnEndShown });
 }
 
@@ -75,13 +75,17 @@ void RainbowActivationPresenter::OnImpacting(Core::Hold& begun)
     if (settings.ActivationEffectPrefab)
         _instantiator->Instantiate(*settings.ActivationEffectPrefab, GetTransform().GetPosition());
     if (GetPresenter().SetTrigger(_activationTrigger))
-        _begun = begun.Lock();
+        _begun = ViewHold(*this, begun);
 }
 
-void RainbowActivationPresenter::OnRaysReady()
+void RainbowActivationPresenter::OnRaysReady() { _begun.Release(); }
+
+void RainbowActivationPresenter::OnActivationShown()
 {
-    if (auto begun = std::exchange(_begun, {}))
-        begun.Release();
+    if (!_begun)
+        return;
+    ViewHold::ReportMissingEvent(*this, _spawnProjectileEventName);
+    OnRaysReady();
 }
 
 void RainbowActivationPresenter::OnSingleCellImpacting(CellComponent& target, Core::Hold& contact)
@@ -99,13 +103,9 @@ void RainbowActivationPresenter::OnImpactCompleted(Core::Hold& finish)
     if (settings.DeactivationEffectPrefab)
         _instantiator->Instantiate(*settings.DeactivationEffectPrefab, GetTransform().GetPosition());
     if (GetPresenter().SetTrigger(_activationEndTrigger))
-        _finish = finish.Lock();
+        _finish = ViewHold(*this, finish);
 }
 
-void RainbowActivationPresenter::OnEndShown()
-{
-    if (auto finish = std::exchange(_finish, {}))
-        finish.Release();
-}
+void RainbowActivationPresenter::OnEndShown() { _finish.Release(); }
 
 }

@@ -5,6 +5,7 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/graphics/SortedPart.h"
 #include "match3/board/views/ChipViewPart.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/specials/RainbowRaysPresentation.h"
 
 #include <memory>
@@ -33,19 +34,21 @@ private:
 
     void OnImpacting(Core::Hold& begun);
     void OnRaysReady();
+    void OnActivationShown();
     void OnSingleCellImpacting(CellComponent& target, Core::Hold& contact);
     void OnImpactCompleted(Core::Hold& finish);
     void OnEndShown();
 
     std::string _activationTrigger = "OnActivation";
+    std::string _activationState = "Activation";
     std::string _spawnProjectileEventName = "SpawnRays"; ///< of the animation; the rays may leave now
     std::string _activationEndTrigger = "OnActivationEnd";
     std::string _activationEndState = "ActivationEnd";
 
     Engine::Ref<Core::Instantiator> _instantiator;
     std::shared_ptr<RainbowRaysPresentation> _rays;
-    Core::Hold _begun;
-    Core::Hold _finish;
+    ViewHold _begun;
+    ViewHold _finish;
     std::vector<Engine::SortingPush> _sorting;
 };
 

@@ -198,7 +198,7 @@ void RainbowComponent::OnAnimationPresentationComplete()
     Start(SpawnRays());
 }
 
-/// Until the rest of the board has settled, or no new chip has come for a while.
+/// Until the rest of the board has settled, with a last look at what landed then, or no new chip has come for a while.
 Engine::Routine RainbowComponent::SearchColorChips()
 {
     if (!_currentTargetChipTag)
@@ -208,13 +208,12 @@ Engine::Routine RainbowComponent::SearchColorChips()
     co_await Engine::Until([this] { return !_registry->IsBusy(*_currentTargetChipTag); });
     _isSearching = true;
     _registry->MarkBusy(*this, _currentTargetChipTag);
-    for (bool isFound = false;;) {
+    for (bool isFound = false, hasSettled = false;;) {
         isFound |= FindMoreChips();
-        if (_idleRayTime > _maxRayIntervalInSeconds)
+        if (hasSettled || _idleRayTime > _maxRayIntervalInSeconds)
             break;
         co_await Engine::NextFrame();
-        if (isFound && _fieldStabilizationSystem->IsStableExcept(_registry->ImpactedCells))
-            break;
+        hasSettled = isFound && _fieldStabilizationSystem->IsStableExcept(_registry->ImpactedCells);
     }
     _isSearching = false;
     _isSearchPending = false;

@@ -19,7 +19,7 @@ void RainbowRaysPresentation::SpawnRay(
     Engine::Vector3 start, Engine::Vector3 finish, const Engine::SceneObject& rayTemplate, const Core::Hold& contact)
 {
     const auto movement = _instantiator->Instantiate(rayTemplate, start).Get<Core::MovementSequence>();
-    _rays.push_back({ movement, contact.Lock() });
+    _rays.push_back({ movement, ViewHold(*this, contact) });
     movement->Finished.Add(this, &RainbowRaysPresentation::OnArrived);
     movement->Move(finish);
 }
@@ -29,8 +29,8 @@ void RainbowRaysPresentation::OnArrived(Core::MovementSequence& movement)
     if (const auto player = movement.GetObject().Get<Core::AudioSystemPlayer>(); player && _sound == ContactSound::On)
         player->Play();
     const auto ray = std::ranges::find_if(_rays, [&movement](const Ray& each) { return each.Movement == &movement; });
-    if (ray != _rays.end() && ray->Contact)
-        std::exchange(ray->Contact, {}).Release();
+    if (ray != _rays.end())
+        ray->Contact.Release();
 }
 
 void RainbowRaysPresentation::Clear()
@@ -38,8 +38,7 @@ void RainbowRaysPresentation::Clear()
     for (auto& ray : std::exchange(_rays, {})) {
         if (ray.Movement)
             _instantiator->DisposeGameObject(ray.Movement->GetObject());
-        if (ray.Contact)
-            ray.Contact.Release();
+        ray.Contact.Release();
     }
 }
 

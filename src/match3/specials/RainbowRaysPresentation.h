@@ -5,6 +5,7 @@
 #include "engine/Object.h"
 #include "engine/Ref.h"
 #include "engine/Vector.h"
+#include "match3/board/views/ViewHold.h"
 
 #include <vector>
 
@@ -38,7 +39,7 @@ public:
 private:
     struct Ray {
         Engine::Ref<Core::MovementSequence> Movement;
-        Core::Hold Contact;
+        ViewHold Contact;
     };
 
     void InjectDependencies(Core::DependencyContainer& container) override;

@@ -105,17 +105,21 @@ TEST_F(ProgressionTest, RewardsAreDueForEachStepOfTheGroupThatIsPassed)
 {
     StorySession game(Folder.Path);
     game.Start();
-    const auto getNames = [&](int count) {
+    const auto getNames = [&](std::initializer_list<const char*> quests) {
+        std::vector<Engine::Ref<Quest>> completed;
+        for (const auto* name : quests)
+            completed.push_back(game.GetQuest(name));
         std::string names;
-        for (const auto& reward : game.Quests->GetRewardsFor(count))
+        for (const auto& reward : game.Quests->GetRewardsFor(completed))
             names += reward->GetName() + " ";
         return names;
     };
-    EXPECT_EQ(getNames(1), "early ");
-    EXPECT_EQ(getNames(3), "early late ");
+    EXPECT_EQ(getNames({ "wash" }), "early ");
+    EXPECT_EQ(getNames({ "chat" }), "") << "it has no weight, so the gift is still to come";
+    EXPECT_EQ(getNames({ "wash", "chat", "walk", "nap" }), "early late ");
     game.GetQuest("wash")->SetState(Finished);
-    EXPECT_EQ(getNames(1), "");
-    EXPECT_EQ(getNames(2), "late ");
+    EXPECT_EQ(getNames({ "walk" }), "");
+    EXPECT_EQ(getNames({ "walk", "nap" }), "late ");
     EXPECT_FLOAT_EQ(game.Quests->GetProgressData().NextPercentProgress, 0.67f);
 }
 

@@ -95,8 +95,9 @@ void StorySession::AddContent()
     AddQuest("wash", R"(, "_price": "prices/wash")");
     AddQuest("walk", "");
     AddQuest("nap", "");
-    AddAsset<Engine::Asset>(
-        "quests", R"({ "type": "QuestsContainer", "_objects": [ "quests/wash", "quests/walk", "quests/nap" ] })");
+    AddQuest("chat", R"(, "_weight": 0)");
+    AddAsset<Engine::Asset>("quests",
+        R"({ "type": "QuestsContainer", "_objects": [ "quests/wash", "quests/walk", "quests/nap", "quests/chat" ] })");
 
     AddAsset<Engine::Asset>("quests/playing", R"({ "type": "QuestActivityStateActionAsset",
         "_questActivityCompletedEvent": "events/quest-done", "_selectedQuestDataVariable": "variables/selected",

@@ -15,7 +15,7 @@
 namespace Morvane::Game {
 
 /// A game with one chapter of two episodes. The first offers a wash for 100 coins and a walk for nothing, the second a
-/// nap. An activity waits for the event "Done".
+/// nap. An activity waits for the event "Done". A chat stands in no episode and has no weight.
 class StorySession : public Core::ItemSession {
 public:
     explicit StorySession(const std::filesystem::path& folder);

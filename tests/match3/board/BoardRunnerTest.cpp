@@ -75,6 +75,40 @@ TEST_F(BoardRunnerTest, NoLevelStaysFullOfHoles)
     }
 }
 
+TEST_F(BoardRunnerTest, TellsWhatIsLeftOfEachGoal)
+{
+    BoardRunner runner;
+    Engine::AssetStore::Current().LoadText("match3/levels/goals", R"({ "type": "Level", "_randomSeeds": [ 3 ],
+        "_goals": [ [ "match3/goals/Red", 20 ], [ "match3/goals/Mud", 0 ], [ "match3/goals/Grass", 0 ],
+            [ "match3/goals/Ice", 0 ], [ "match3/goals/Toys", 1 ] ],
+        "_limitations": [ [ "match3/goals/Moves", 9 ] ],
+        "_board": { "rows": [ ".....", ".....", ".....", ".....", "M...." ],
+            "layers": { "grass": [ ".....", ".....", "...11", "...11", "....." ],
+                "ice": [ "*....", ".....", ".....", ".....", "....." ], "toys": [ [ "Ball", [3, 1] ] ] } } })");
+    EXPECT_EQ(Run(runner, "level goals\nstate\n"),
+        R"(ok
+{"state":"NotCompleted","result":null,"moves":9,"goals":[{"name":"Red","left":20},{"name":"Mud","left":1},)"
+        R"({"name":"Grass","left":4},{"name":"Ice","left":1},{"name":"Toys","left":1}]}
+)");
+}
+
+TEST_F(BoardRunnerTest, ALevelAgainstTheClockEnds)
+{
+    const auto answers = Run("speed fast\nlevel 15b-duck-pond 1\nattempt 1 careless\nstate\n");
+    EXPECT_NE(answers.find(R"("result":"Win")"), std::string::npos) << answers;
+}
+
+TEST_F(BoardRunnerTest, StopsInTheMiddleOfAGame)
+{
+    BoardRunner runner;
+    int steps = 0;
+    const auto stopping = runner.GetLevel().GetStepped().Add([&] {
+        if (++steps == 1000)
+            runner.GetLevel().Stop();
+    });
+    EXPECT_EQ(Run(runner, "board 6 6 11 5\nplay 1000\nshow\n"), "ok\nerror: stopped\n");
+}
+
 TEST_F(BoardRunnerTest, PlaysTheSameGameInAWindow)
 {
     const std::string game = "board 8 8 5 5\nplay 15\nshow\nevents\nmoves\ndraw 5 1000\n";

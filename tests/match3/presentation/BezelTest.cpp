@@ -1,3 +1,4 @@
+#include "engine/graphics/SpriteRenderer.h"
 #include "match3/presentation/BezelBrush.h"
 #include "match3/presentation/BezelSystem.h"
 #include "match3/presentation/BezelTilemap.h"
@@ -44,6 +45,8 @@ TEST_F(BezelTest, NeighboursShareAFrame)
     System.Erase(Brush, { 1, 1 }, Map);
     EXPECT_EQ(GetCorners({ 1, 1 }), 15 - 8);
     EXPECT_EQ(GetCorners({ 2, 2 }), 0);
+    for (const auto& piece : Map.GetObject().GetAllInChildren<Engine::SpriteRenderer>())
+        EXPECT_FALSE(piece->IsEnabled()) << "without a picture it would be a plain square";
 }
 
 }

@@ -11,8 +11,11 @@
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactType.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/presentation/ChipMaterial.h"
 #include "match3/presentation/ChipPresenter.h"
+#include "support/Fields.h"
 #include "support/LevelRunner.h"
 #include "support/LogWatch.h"
 
@@ -119,6 +122,62 @@ TEST(ChipPresenterTest, AChipThatIsHitAsItLandsLeavesItsCell)
         Engine::World::Current().Frame();
     EXPECT_TRUE(cell->IsEmpty());
     EXPECT_TRUE(cell->IsStable());
+}
+
+/// Hit chips whose clip has no event that frees their cell, or never ends: the board goes on all the same.
+TEST(ChipPresenterTest, NoRuleWaitsForAPictureWithoutEnd)
+{
+    struct Case {
+        const char* State;
+        float Seconds;
+        const char* Error;
+    };
+    const Case cases[] = { { "Consuming", 0.5f, "Nothing has called \"Misspelt\" by the end of its clip" },
+        { "Nowhere", ViewHold::LongestSeconds + 0.5f,
+            "The board has waited too long for a view, and goes on without it" } };
+    for (const auto& [state, seconds, error] : cases) {
+        LogWatch log;
+        LevelRunner runner;
+        runner.OpenDrawn({ "RGB" });
+        log.Take();
+        const auto cell = runner.GetGrid().GetCell({ 1, 0 });
+        auto& view = cell->GetChip()->GetPresenter()->GetViewObject();
+        view.SetActive(false);
+        SetField(*view.Get<ChipPresenter>(), "_consumptionAnimatorState", std::string(state));
+        SetField(*view.Get<ChipPresenter>(), "_consumptionReleaseCellEvent", std::string("Misspelt"));
+        view.SetActive(true);
+        cell->GetChip()
+            ->Impacts.ScheduleConsumption(Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/Strike"))
+            ->Perform();
+        for (float time = 0; time < seconds; time += 1 / 60.f)
+            Engine::World::Current().Frame();
+        EXPECT_TRUE(cell->IsEmpty());
+        EXPECT_TRUE(cell->IsStable());
+        EXPECT_EQ(log.Take(), std::vector<std::string> { error });
+    }
+}
+
+/// A new special chip may be turned into another one while it still appears.
+TEST(ChipPresenterTest, AReplacedChipLeavesWhenItsClipIsOver)
+{
+    LevelRunner runner;
+    runner.OpenDrawn({ "RGB" });
+    const auto chip = runner.GetGrid().GetCell({ 1, 0 })->GetChip();
+    const auto wait = [](int frames) {
+        while (frames-- > 0)
+            Engine::World::Current().Frame();
+    };
+    chip->GetPresenter()->SetTrigger("OnBonusReplace");
+    wait(4);
+    chip->Impacts
+        .ScheduleConsumption(Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/ChipBonusReplace"))
+        ->Perform();
+    wait(6);
+    EXPECT_TRUE(chip) << "a tenth of a second later it is still to be seen";
+    EXPECT_FALSE(runner.Find<FieldStabilizationSystem>()->IsFieldStable());
+    wait(20);
+    EXPECT_FALSE(chip);
+    EXPECT_TRUE(runner.Find<FieldStabilizationSystem>()->IsFieldStable());
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, ChipViewsTest,

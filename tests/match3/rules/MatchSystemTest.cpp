@@ -25,6 +25,17 @@ TEST(MatchSystemTest, ASwapConsumesTheMatchesOnBothSides)
     EXPECT_EQ(board.Show(), "...\n...\n");
 }
 
+/// A third one of their colour has come to rest beside them.
+TEST(MatchSystemTest, TwoOfOneColourThatChangePlacesAreMatchedOnce)
+{
+    RulesBoard board("R R R");
+    Counter performed(board.Matches->MatchPerformed);
+    const auto consume = board.Matches->PreprocessSwap(board.At(0, 0), board.At(1, 0));
+    ASSERT_TRUE(consume);
+    consume();
+    EXPECT_EQ(performed, 1);
+}
+
 TEST(MatchSystemTest, ASwapWithoutMatchGoesBack)
 {
     RulesBoard board("R R G");

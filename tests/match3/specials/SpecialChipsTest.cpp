@@ -1,5 +1,6 @@
 #include "engine/Scene.h"
 #include "engine/World.h"
+#include "engine/content/AssetStore.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/AutoHintSystem.h"
@@ -8,8 +9,10 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/impact/Impact.h"
+#include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/presentation/GridAnimator.h"
+#include "match3/specials/RainbowComponent.h"
 #include "support/BoardRunner.h"
 #include "support/LogWatch.h"
 
@@ -148,6 +151,24 @@ TEST_F(SpecialChipsTest, AFireworkHitsAnotherCell)
 TEST_F(SpecialChipsTest, ARainbowClearsAColour)
 {
     EXPECT_EQ(Swipe("RGBYP\nGB@RY\nRPGBR\n", "2 1 right"), ".....\nGBBYP\nGPGBY\n");
+}
+
+/// When the rest of the board has settled, its search is over.
+TEST_F(SpecialChipsTest, ARainbowTakesTheChipThatLandsLast)
+{
+    Tell("rows 6\nRB\nGY\nBP\nGB\nBY\nR@");
+    const auto& grid = _runner.GetLevel().GetGrid();
+    auto& assets = Engine::AssetStore::Current();
+    const auto rainbow = grid.GetCell({ 1, 0 })->GetChip();
+    rainbow->GetObject().Get<RainbowComponent>()->SetCurrentTargetChipTag(*assets.Load<ChipTag>("match3/tags/Red"));
+    for (int y = 1; y < 5; ++y)
+        grid.GetCell({ 0, y })
+            ->GetChip()
+            ->Impacts.ScheduleConsumption(assets.Load<ImpactType>("match3/impacts/Strike"))
+            ->Perform();
+    rainbow->Impacts.ScheduleActivation()->Perform();
+    Wait(4);
+    EXPECT_EQ(Tell("show").find('R'), std::string::npos);
 }
 
 /// Two special chips that hit each other take back each other's plans.

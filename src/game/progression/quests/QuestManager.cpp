@@ -16,6 +16,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 namespace Morvane::Game {
 
@@ -25,6 +26,9 @@ namespace {
 
     /// Ties go to the even neighbour, as in the fractions that designers write.
     float RoundToHundredths(float value) { return float(std::nearbyint(double(value) * 100) / 100); }
+
+    /// Others don't count for the progress of their group.
+    bool HasWeight(const Engine::Ref<Quest>& quest) { return quest->GetAsset()->GetWeight() > 0; }
 
 }
 
@@ -191,7 +195,7 @@ std::vector<Engine::Ref<Quest>> QuestManager::GetWeightedQuests() const
 {
     using enum Quest::QuestState;
     auto quests = SelectQuests({ NotActive, Available, Active, Completed, Finished });
-    std::erase_if(quests, [](const auto& quest) { return quest->GetAsset()->GetWeight() <= 0; });
+    std::erase_if(quests, std::not_fn(HasWeight));
     return quests;
 }
 
@@ -219,8 +223,10 @@ std::span<const QuestManager::QuestCountRewardItem> QuestManager::GetCurrentRewa
     return found->QuestCountRewards;
 }
 
-std::vector<Engine::AssetRef<Core::ProductPack>> QuestManager::GetRewardsFor(int count) const
+std::vector<Engine::AssetRef<Core::ProductPack>> QuestManager::GetRewardsFor(
+    const std::vector<Engine::Ref<Quest>>& completed) const
 {
+    const auto count = std::ranges::count_if(completed, HasWeight);
     std::vector<Engine::AssetRef<Core::ProductPack>> rewards;
     const auto [finished, delta, next] = GetProgressData();
     for (int quest = 1; quest <= count; ++quest) {

@@ -65,8 +65,9 @@ public:
     CalculationProgressData GetProgressData() const;
     /// For the episode's group, in the order of their design.
     std::span<const QuestCountRewardItem> GetCurrentRewardsData() const;
-    /// Those that are due when the next `count` quests are finished, the nearest first.
-    std::vector<Engine::AssetRef<Core::ProductPack>> GetRewardsFor(int count) const;
+    /// Those that are due when these quests are finished, the nearest first.
+    std::vector<Engine::AssetRef<Core::ProductPack>> GetRewardsFor(
+        const std::vector<Engine::Ref<Quest>>& completed) const;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

@@ -61,7 +61,7 @@ Engine::Routine ActivityActionPresentQuestsProgress::PresentCompleted(Quests com
     if (!_questPopup)
         co_return;
 
-    if (const auto packs = _questManager->GetRewardsFor(int(completed.size())); !packs.empty())
+    if (const auto packs = _questManager->GetRewardsFor(completed); !packs.empty())
         co_await PresentReward(packs, completed);
     else
         for (const auto& quest : completed)

@@ -33,10 +33,13 @@ std::string AnimatorFieldDestabilizer::GetDebugStateDescription() const
 void AnimatorFieldDestabilizer::SetCounter(int counter)
 {
     const int previous = std::exchange(_counter, std::max(counter, 0));
-    if (previous != 0 && _counter == 0)
+    if (previous != 0 && _counter == 0) {
+        _destabilizing.Release();
         TellStabilized();
-    else if (previous == 0 && _counter != 0)
+    } else if (previous == 0 && _counter != 0) {
+        _destabilizing = ViewHold(*this, Core::Defer([] { }));
         TellDestabilized();
+    }
 }
 
 }

@@ -4,6 +4,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
+#include "match3/board/views/ViewHold.h"
 
 namespace Morvane::Match3 {
 
@@ -21,7 +22,7 @@ public:
     void OnDestabilizingStateExited() { SetCounter(_counter - 1); }
     void ResetStabilizationCounter() { SetCounter(0); }
 
-    bool IsStable() const override { return _counter == 0; }
+    bool IsStable() const override { return !_destabilizing; }
     std::string GetDebugStateDescription() const override;
 
 private:
@@ -35,6 +36,7 @@ private:
 
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     int _counter = 0;
+    ViewHold _destabilizing; ///< while the count is above 0
 };
 
 }

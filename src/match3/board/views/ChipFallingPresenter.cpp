@@ -11,7 +11,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace Morvane::Match3 {
 
@@ -68,7 +67,7 @@ void ChipFallingPresenter::OnMoving(const ChipMove& move, Core::Hold& end)
 {
     if (move.Type != ChipMovementType::Falling && move.Type != ChipMovementType::Teleportation)
         return;
-    _movingEnd = end.Lock();
+    _movingEnd = ViewHold(*this, end);
     Stop(_reset);
     if (move.Type == ChipMovementType::Falling)
         StartFalling(*GetChip());
@@ -115,11 +114,7 @@ void ChipFallingPresenter::OnTeleportExitStateEntered()
     _reset = Start(ResetInNextFrame());
 }
 
-void ChipFallingPresenter::ReleaseEnd()
-{
-    if (auto end = std::exchange(_movingEnd, {}))
-        end.Release();
-}
+void ChipFallingPresenter::ReleaseEnd() { _movingEnd.Release(); }
 
 void ChipFallingPresenter::OnMoved(ChipComponent&, ChipMovementType type)
 {

@@ -7,6 +7,7 @@
 #include "engine/Routine.h"
 #include "match3/board/chip/ChipMovement.h"
 #include "match3/board/views/ChipViewPart.h"
+#include "match3/board/views/ViewHold.h"
 
 #include <string>
 
@@ -53,7 +54,7 @@ private:
 
     Engine::Ref<GravitySystem> _gravitySystem;
     Engine::Ref<ChipMover> _mover;
-    Core::Hold _movingEnd;
+    ViewHold _movingEnd;
     Engine::RoutineHandle _reset;
 };
 

@@ -6,8 +6,6 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/views/ChipTweenMovementPresenterSettings.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipTweenMovementPresenter);
@@ -39,7 +37,7 @@ void ChipTweenMovementPresenter::OnMoving(const ChipMove& move, Core::Hold& end)
     const auto& settings = *_movementSettings;
     if (move.Type != ChipMovementType::Glove && move.Type != settings.GetChipMovementType())
         return;
-    _movingEnd = end.Lock();
+    _movingEnd = ViewHold(*this, end);
     const bool isSentBack = Engine::Clock::GetTime() - _arrivalTime < LongestRest;
     auto& view = GetTransform();
     _movement = Engine::Tweens::MoveTo(view, GetChip()->GetTransform(), settings.GetMovingTime())
@@ -58,10 +56,6 @@ void ChipTweenMovementPresenter::OnArrived()
     ReleaseEnd();
 }
 
-void ChipTweenMovementPresenter::ReleaseEnd()
-{
-    if (auto end = std::exchange(_movingEnd, {}))
-        end.Release();
-}
+void ChipTweenMovementPresenter::ReleaseEnd() { _movingEnd.Release(); }
 
 }

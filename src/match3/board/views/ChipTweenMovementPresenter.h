@@ -6,6 +6,7 @@
 #include "engine/animation/Tween.h"
 #include "match3/board/chip/ChipMovement.h"
 #include "match3/board/views/ChipViewPart.h"
+#include "match3/board/views/ViewHold.h"
 
 namespace Morvane::Match3 {
 
@@ -32,7 +33,7 @@ private:
 
     Engine::Tween _movement;
     Engine::Tween _scaling;
-    Core::Hold _movingEnd;
+    ViewHold _movingEnd;
     double _arrivalTime = -LongestRest; ///< of the last movement
 };
 

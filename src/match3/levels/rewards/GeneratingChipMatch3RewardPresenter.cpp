@@ -25,7 +25,7 @@ void GeneratingChipMatch3RewardPresenter::InjectDependencies(Core::DependencyCon
 void GeneratingChipMatch3RewardPresenter::PresentGiveaway(Match3Reward& reward, const Core::Hold& giving)
 {
     const auto& chips = dynamic_cast<ChipBoosterMatch3Reward&>(reward);
-    _giving = giving.Lock();
+    _giving = ViewHold(*this, giving);
     _flights = chips.GetPlacingCells().size();
     for (const auto& cell : chips.GetPlacingCells()) {
         const auto flight = _instantiator->Instantiate(_movementSequencePrefab, GetTransform().GetPosition());

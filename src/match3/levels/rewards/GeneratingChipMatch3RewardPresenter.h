@@ -2,6 +2,7 @@
 
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
 
 namespace Morvane::Core {
@@ -29,7 +30,7 @@ private:
     Engine::Ref<Core::MovementSequence> _movementSequencePrefab;
 
     Engine::Ref<Core::Instantiator> _instantiator;
-    Core::Hold _giving;
+    ViewHold _giving;
     size_t _flights = 0; ///< under way
 };
 

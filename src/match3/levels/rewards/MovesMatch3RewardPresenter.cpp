@@ -25,7 +25,7 @@ void MovesMatch3RewardPresenter::InjectDependencies(Core::DependencyContainer& c
 
 void MovesMatch3RewardPresenter::PresentGiveaway(Match3Reward& reward, const Core::Hold& giving)
 {
-    _giving = giving.Lock();
+    _giving = ViewHold(*this, giving);
     _amount->SetText("+" + std::to_string(dynamic_cast<MovesMatch3Reward&>(reward).GetMovesAmount()));
     const auto counter = _limitationsPanel->GetObject().GetInChildren<MovesLimitationInstancePresenter>();
     const auto flight = GetObject().Get<Core::MovementSequence>();

@@ -2,6 +2,7 @@
 
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
 
 namespace Morvane::Core {
@@ -35,7 +36,7 @@ private:
     Engine::Ref<Engine::TextLabel> _amount;
 
     Engine::Ref<LimitationsPanel> _limitationsPanel;
-    Core::Hold _giving;
+    ViewHold _giving;
 };
 
 }

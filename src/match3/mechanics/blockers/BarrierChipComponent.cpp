@@ -13,45 +13,42 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(BarrierChipComponent);
 
-void BarrierChipComponent::Describe(Engine::TypeBuilder<BarrierChipComponent>& type)
-{
-    type.Base<BaseStubHolder>().Field("_secondsBetweenParts", &BarrierChipComponent::_secondsBetweenParts);
-}
-
 Engine::Vector3 BarrierChipComponent::FindPosition() const { return GetStubs().front()->GetTransform().GetPosition(); }
 
-void BarrierChipComponent::OnImpactScheduled(CellComponent& cell, Impact& impact)
+/// While it shrinks, one hit may be on its way to a cell that was hit before, but no more.
+bool BarrierChipComponent::CanPrepare(const CellComponent&, const Impact&)
 {
-    const auto isLocked = [this](
-                              const auto& each) { return std::ranges::find(_lockedCells, each) != _lockedCells.end(); };
-    if (_preparedImpacts.CanAdd(cell, impact) && !_preparedImpacts.Contains(isLocked))
-        _preparedImpacts.Add(cell, impact);
+    return !GetPreparedImpacts().Contains(
+        [this](const auto& each) { return std::ranges::find(_lockedCells, each) != _lockedCells.end(); });
 }
 
-void BarrierChipComponent::OnStubImpacted(SingleStubChip& stub, const ImpactTypeRef&, Core::Hold& impactEnd)
+void BarrierChipComponent::OnHit(SingleStubChip& stub, const ImpactTypeRef&)
 {
-    const auto cell = stub.GetChip().GetCell();
-    if (!_preparedImpacts.Take(*cell) || GetHealth() <= _hitsToShow)
+    if (GetHealth() <= _hitsToShow)
         return;
-    _lockedCells.push_back(cell);
+    _lockedCells.push_back(stub.GetChip().GetCell());
     ++_hitsToShow;
-    Impacted.Raise(impactEnd);
     if (!_shrinking.IsRunning())
         _shrinking = Start(Shrink());
 }
 
-/// One hit after another. The last one takes what is left.
+/// Each hit is shown by itself, and then takes a cell. The last one takes what is left.
 Engine::Routine BarrierChipComponent::Shrink()
 {
     for (; _hitsToShow > 0; --_hitsToShow) {
-        co_await Engine::Until([this] { return !IsAnyStubHit(); });
+        const auto consumption = ScheduleConsumption(*GetStubs().back());
+        Core::DeferredInvocation shown([] { });
+        auto hit = shown.Start();
+        Impacted.Raise(hit);
+        hit.Release();
+        co_await Engine::Until([&] { return !shown.IsLocked() && !IsAnyStubHit(); });
         if (GetHealth() == 1 || GetStubs().size() == 1) {
+            consumption->Cancel();
             LoseHealth(GetHealth());
             co_return;
         }
         LoseHealth(1);
-        ConsumeLastStub();
-        co_await Engine::Seconds(_secondsBetweenParts);
+        ConsumeLastStub(*consumption);
     }
     _lockedCells.clear();
 }

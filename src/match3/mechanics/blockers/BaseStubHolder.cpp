@@ -125,7 +125,7 @@ void BaseStubHolder::OnHealthChanged(int health)
         return;
     std::vector<std::shared_ptr<Impact>> impacts;
     for (const auto& stub : _stubs)
-        impacts.push_back(stub->GetChip().Impacts.ScheduleConsumption(_stubConsumeImpactType));
+        impacts.push_back(ScheduleConsumption(*stub));
     auto consumption = Core::Defer(Engine::Handler<>(*this, [this, impacts] { OnConsumptionReleased(impacts); }));
     Consuming.Raise(consumption);
     consumption.Release();
@@ -152,14 +152,18 @@ bool BaseStubHolder::IsAnyStubHit() const
     return std::ranges::any_of(_stubs, [](const auto& stub) { return stub && stub->GetChip().Impacts.IsInProgress(); });
 }
 
-void BaseStubHolder::ConsumeLastStub()
+bool BaseStubHolder::IsConsumption(const Impact& impact) const { return impact.GetType() == _stubConsumeImpactType; }
+
+std::shared_ptr<Impact> BaseStubHolder::ScheduleConsumption(const SingleStubChip& stub) const
 {
-    if (_stubs.empty())
-        return;
-    const auto stub = _stubs.back();
+    return stub.GetChip().Impacts.ScheduleConsumption(_stubConsumeImpactType);
+}
+
+void BaseStubHolder::ConsumeLastStub(Impact& consumption)
+{
+    _stubs.back()->SetStubHolder(nullptr);
     _stubs.pop_back();
-    stub->SetStubHolder(nullptr);
-    stub->GetChip().Impacts.ScheduleConsumption(_stubConsumeImpactType)->Perform();
+    consumption.Perform();
 }
 
 }

@@ -64,8 +64,10 @@ protected:
     virtual int GetHitsAtOnce() const { return 1; }
 
     void LoseHealth(int amount);
+    bool IsConsumption(const Impact& impact) const;
+    virtual std::shared_ptr<Impact> ScheduleConsumption(const SingleStubChip& stub) const;
     /// The last chip leaves before the holder does.
-    void ConsumeLastStub();
+    void ConsumeLastStub(Impact& consumption);
     /// A hit has not ended yet, whether it counted or not; a chip that is hit can't go.
     bool IsAnyStubHit() const;
     Core::Instantiator& GetInstantiator() const { return *_instantiator; }

@@ -74,18 +74,15 @@ void ColorElementsHolder::CreateElement(const ChipTag& tag, Engine::Ref<SingleSt
 
 // Hits
 
-void ColorElementsHolder::OnImpactScheduled(CellComponent& cell, Impact& impact)
+bool ColorElementsHolder::CanPrepare(const CellComponent& cell, const Impact& impact)
 {
     const auto chip = cell.GetChip();
     const auto stub = chip ? chip->GetObject().Get<SingleStubChip>() : nullptr;
-    if (stub && _preparedImpacts.CanAdd(cell, impact) && ChooseElement(impact.GetType(), *stub) != _elements.end())
-        _preparedImpacts.Add(cell, impact);
+    return stub && ChooseElement(impact.GetType(), *stub) != _elements.end();
 }
 
-void ColorElementsHolder::OnStubImpacted(SingleStubChip& stub, const ImpactTypeRef& type, Core::Hold& impactEnd)
+void ColorElementsHolder::OnHit(SingleStubChip& stub, const ImpactTypeRef& type)
 {
-    if (!_preparedImpacts.Take(*stub.GetChip().GetCell()))
-        return;
     const auto found = ChooseElement(type, stub);
     if (found == _elements.end())
         return;
@@ -93,7 +90,7 @@ void ColorElementsHolder::OnStubImpacted(SingleStubChip& stub, const ImpactTypeR
     _elements.erase(found);
     ShowDestroyed(element);
     UnitConsumed.Raise();
-    Impacted.Raise(impactEnd);
+    ShowHit();
     if (_elements.empty())
         LoseHealth(GetHealth());
     else if (GetHealth() > 1)

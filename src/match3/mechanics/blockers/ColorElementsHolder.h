@@ -3,8 +3,7 @@
 #include "engine/OrderedMap.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipTag.h"
-#include "match3/mechanics/blockers/BaseStubHolder.h"
-#include "match3/mechanics/blockers/PreparedImpacts.h"
+#include "match3/mechanics/blockers/PreparedStubHolder.h"
 
 namespace Morvane::Core {
 class ICustomRandom;
@@ -21,14 +20,11 @@ enum class ColorElementLocation { UpLeft = 0, UpRight = 1, DownLeft = 2, DownRig
 
 /// A blocker over four cells with a coloured thing in each. A match beside it takes one of its colour, what strikes it
 /// takes any. It goes with the last one.
-class ColorElementsHolder final : public BaseStubHolder {
+class ColorElementsHolder final : public PreparedStubHolder {
 public:
     static void Describe(Engine::TypeBuilder<ColorElementsHolder>& type);
 
     int GetElementsCount() const { return int(_elements.size()); }
-
-    void OnImpactScheduled(CellComponent& cell, Impact& impact) override;
-    void OnStubImpacted(SingleStubChip& stub, const ImpactTypeRef& type, Core::Hold& impactEnd) override;
 
     std::string GetUniqueName() const override { return "ColorElementsHolder"; }
     void Sync(Core::State& state) override;
@@ -42,6 +38,8 @@ private:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnStubsFound() override;
+    bool CanPrepare(const CellComponent& cell, const Impact& impact) override;
+    void OnHit(SingleStubChip& stub, const ImpactTypeRef& type) override;
     /// Its goal counts the elements.
     void OnConsumed() override { }
 
@@ -61,7 +59,6 @@ private:
 
     Engine::OrderedMap<std::string, Engine::AssetRef<ChipTag>> _colorElements; ///< by the name of the location
     Elements _elements; ///< those that are left, in the order of their locations
-    PreparedImpacts _preparedImpacts;
 };
 
 }

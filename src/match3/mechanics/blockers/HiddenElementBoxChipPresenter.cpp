@@ -30,6 +30,14 @@ void HiddenElementBoxChipPresenter::OnStart()
         HideElement();
 }
 
+void HiddenElementBoxChipPresenter::OnEndShown()
+{
+    if (!_containsElement || ProjectileSpawned.IsEmpty())
+        return;
+    ViewHold::ReportMissingEvent(*this, "ReleaseElement");
+    ReleaseElement();
+}
+
 void HiddenElementBoxChipPresenter::HideElement() const
 {
     for (const auto& slot : _contentSlots)

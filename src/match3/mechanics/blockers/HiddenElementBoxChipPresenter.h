@@ -15,6 +15,7 @@ public:
 
 private:
     void OnStart() override;
+    void OnEndShown() override;
     void HideElement() const;
 
     std::vector<Engine::Ref<Engine::SceneObject>> _contentSlots; ///< show the element; it leaves from the first one

@@ -8,8 +8,6 @@
 #include "engine/animation/ClipPlayer.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ProjectileComponent);
@@ -47,7 +45,7 @@ void ProjectileComponent::StartSequence(Engine::Vector3 target, const Core::Hold
         Stop(_flight);
     }
     const bool wasStable = IsStable();
-    _landing = landing.Lock();
+    _landing = ViewHold(*this, landing);
     if (wasStable)
         TellDestabilized();
     _flight = Start(Fly(target));
@@ -65,7 +63,7 @@ void ProjectileComponent::OnLanded(Core::MovementSequence&)
 {
     if (!_landing)
         return;
-    std::exchange(_landing, {}).Release();
+    _landing.Release();
     TellStabilized();
 }
 

@@ -8,6 +8,7 @@
 #include "engine/Routine.h"
 #include "engine/Vector.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
+#include "match3/board/views/ViewHold.h"
 
 namespace Morvane::Core {
 class MovementSequence;
@@ -46,7 +47,7 @@ private:
 
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     Engine::RoutineHandle _flight;
-    Core::Hold _landing;
+    ViewHold _landing;
 };
 
 }

@@ -5,9 +5,11 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/PlayToEnd.h"
+#include "engine/sound/AudioSource.h"
 #include "match3/mechanics/blockers/ProjectileComponent.h"
 #include "match3/mechanics/blockers/ProjectileHolder.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Morvane::Match3 {
@@ -20,6 +22,7 @@ void ProjectileHolderPresenter::Describe(Engine::TypeBuilder<ProjectileHolderPre
         .Field("_projectileIcons", &ProjectileHolderPresenter::_projectileIcons)
         .Field("_lid", &ProjectileHolderPresenter::_lid)
         .Field("_projectilePrefab", &ProjectileHolderPresenter::_projectilePrefab)
+        .Field("_openSound", &ProjectileHolderPresenter::_openSound)
         .Operation("LaunchProjectiles", &ProjectileHolderPresenter::LaunchProjectiles);
 }
 
@@ -34,6 +37,7 @@ void ProjectileHolderPresenter::OnStart()
     const auto* holder = FindProjectileHolder();
     if (!holder)
         return;
+    _initialHealth = holder->GetHealth();
     const bool hasLid = holder->HasLid();
     if (_lid)
         _lid->SetActive(hasLid);
@@ -54,16 +58,25 @@ void ProjectileHolderPresenter::LaunchProjectiles()
     if (ProjectileSpawned.IsEmpty())
         return;
     for (const auto number : std::exchange(_readyToLaunch, {})) {
-        if (number >= _projectileIcons.size())
-            continue;
-        auto& icon = *_projectileIcons[number];
+        // Things without a picture of their own come out where the last one lies.
+        auto& icon = *_projectileIcons[std::min(number, _projectileIcons.size() - 1)];
         ProjectileSpawned.Raise(*GetInstantiator().Instantiate(_projectilePrefab, icon.GetTransform().GetPosition()));
-        icon.SetActive(false);
+        icon.SetActive(number >= _projectileIcons.size());
     }
+}
+
+const Engine::Ref<Engine::AudioSource>& ProjectileHolderPresenter::GetHitSound() const
+{
+    const bool isFirst = GetHolder()->GetHealth() == _initialHealth;
+    return isFirst && _openSound ? _openSound : StubHolderPresenter::GetHitSound();
 }
 
 void ProjectileHolderPresenter::OnHitShown()
 {
+    if (!_readyToLaunch.empty() && !ProjectileSpawned.IsEmpty()) {
+        ViewHold::ReportMissingEvent(*this, "LaunchProjectiles");
+        LaunchProjectiles();
+    }
     auto* holder = FindProjectileHolder();
     if (!holder || !holder->HasLid())
         return;

@@ -20,14 +20,17 @@ private:
     void OnStart() override;
     void OnImpacted(Core::Hold& impactEnd) override;
     void OnHitShown() override;
+    const Engine::Ref<Engine::AudioSource>& GetHitSound() const override;
     Engine::Routine LiftLid() const;
     ProjectileHolder* FindProjectileHolder() const;
 
     std::vector<Engine::Ref<Engine::SceneObject>> _projectileIcons; ///< the last one leaves first
     Engine::Ref<Engine::SceneObject> _lid; ///< goes with its clip `open`
     Engine::Ref<ProjectileComponent> _projectilePrefab;
+    Engine::Ref<Engine::AudioSource> _openSound; ///< of the first hit
 
     std::vector<size_t> _readyToLaunch; ///< numbers of icons
+    int _initialHealth = 0;
 };
 
 }

@@ -1,9 +1,13 @@
 #include "match3/mechanics/blockers/ProjectileSpawnerRequirementReachedConsume.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "engine/SceneObject.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
@@ -16,12 +20,14 @@ REGISTER_TYPE(ProjectileSpawnerRequirementReachedConsume);
 void ProjectileSpawnerRequirementReachedConsume::Describe(
     Engine::TypeBuilder<ProjectileSpawnerRequirementReachedConsume>& type)
 {
-    type.Field("_impactType", &ProjectileSpawnerRequirementReachedConsume::_impactType);
+    type.Field("_impactType", &ProjectileSpawnerRequirementReachedConsume::_impactType)
+        .Field("_remains", &ProjectileSpawnerRequirementReachedConsume::_remains);
 }
 
 void ProjectileSpawnerRequirementReachedConsume::InjectDependencies(Core::DependencyContainer& container)
 {
     _goalsSystem = container.Resolve<IGoalsSystem>();
+    _instantiator = container.Resolve<Core::Instantiator>();
 }
 
 void ProjectileSpawnerRequirementReachedConsume::OnStart()
@@ -36,8 +42,21 @@ void ProjectileSpawnerRequirementReachedConsume::OnStart()
 void ProjectileSpawnerRequirementReachedConsume::OnRequirementReached(RequirementInstance&)
 {
     auto& chip = *GetObject().Get<ChipComponent>();
-    if (chip.GetCell() && !chip.Impacts.IsConsumed())
-        chip.Impacts.ScheduleConsumption(_impactType)->Perform();
+    if (!chip.GetCell() || chip.Impacts.IsConsumed())
+        return;
+    if (_remains)
+        ShowRemains(chip);
+    chip.Impacts.ScheduleConsumption(_impactType)->Perform();
+}
+
+void ProjectileSpawnerRequirementReachedConsume::ShowRemains(ChipComponent& chip) const
+{
+    auto& cell = *chip.GetCell();
+    _instantiator->Instantiate(*_remains, cell.GetTransform().GetPosition(), Engine::Quaternion(), &cell.GetObject());
+    if (const auto view = chip.DetachView()) {
+        view->SetChip(nullptr);
+        view->DestroyView();
+    }
 }
 
 }

@@ -88,7 +88,7 @@ void StubHolderPresenter::OnDisabled()
 
 void StubHolderPresenter::OnImpacted(Core::Hold& impactEnd)
 {
-    _impactEnds.push_back(impactEnd.Lock());
+    _impactEnds.emplace_back(*this, impactEnd);
     StartHit(ShowHit(_holder->GetHealth()));
 }
 
@@ -113,8 +113,8 @@ Engine::Routine StubHolderPresenter::ShowHit(int health)
 Engine::Routine StubHolderPresenter::PlayHit(int health)
 {
     if (health > 1) {
-        _sounds->Play(_hitSound);
-        ShowEffect(_impactEffect);
+        _sounds->Play(GetHitSound());
+        ShowEffect(_impactEffect, GetHitPosition());
     }
     co_await Engine::PlayToEnd(_player, Engine::FormatText(_impactAnimNameFormat, health));
 }
@@ -144,17 +144,19 @@ void StubHolderPresenter::OnCellTapped(CellComponent&)
     _player->Queue(_player->Find(Engine::FormatText(_idleAnimNameFormat, _holder->GetHealth())));
 }
 
-void StubHolderPresenter::ShowEffect(const Engine::Ref<Engine::SceneObject>& effect) const
+Engine::Vector3 StubHolderPresenter::GetHitPosition() const { return GetTransform().GetPosition(); }
+
+void StubHolderPresenter::ShowEffect(const Engine::Ref<Engine::SceneObject>& effect, Engine::Vector3 position) const
 {
     if (effect)
-        _instantiator->Instantiate(*effect, GetTransform().GetPosition());
+        _instantiator->Instantiate(*effect, position);
 }
 
 // The end
 
 void StubHolderPresenter::OnConsuming(Core::Hold& consumption)
 {
-    _consumption = consumption.Lock();
+    _consumption = ViewHold(*this, consumption);
     if (!IsHitRunning())
         GoIfConsumed();
 }
@@ -173,8 +175,9 @@ Engine::Routine StubHolderPresenter::ShowEnd()
     auto consumption = std::exchange(_consumption, {});
     consumption.Release();
     _sounds->Play(_consumeSound);
-    ShowEffect(_consumeEffect);
+    ShowEffect(_consumeEffect, GetTransform().GetPosition());
     co_await Engine::PlayToEnd(_player, _consumeAnimName);
+    OnEndShown();
     _instantiator->DisposeGameObject(GetObject());
 }
 

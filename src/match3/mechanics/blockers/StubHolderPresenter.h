@@ -3,6 +3,7 @@
 #include "core/app/controls/GameControl.h"
 #include "core/app/di/IDisposable.h"
 #include "engine/Routine.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/presentation/BoardPartPresenter.h"
 
 #include <string>
@@ -44,6 +45,12 @@ protected:
     virtual void OnImpacted(Core::Hold& impactEnd);
     /// The clip of a hit is over; the hit itself is not yet.
     virtual void OnHitShown() { }
+    /// The clip of the end is over.
+    virtual void OnEndShown() { }
+    /// The health still has its old value.
+    virtual const Engine::Ref<Engine::AudioSource>& GetHitSound() const { return _hitSound; }
+    /// Where the crumbs of a hit fly.
+    virtual Engine::Vector3 GetHitPosition() const;
 
     /// Until a hit is over, nothing else is shown.
     bool IsHitRunning() const { return _hit.IsRunning(); }
@@ -60,7 +67,7 @@ private:
     Engine::Routine ShowEnd();
     void OnConsuming(Core::Hold& consumption);
     void OnCellTapped(CellComponent& cell);
-    void ShowEffect(const Engine::Ref<Engine::SceneObject>& effect) const;
+    void ShowEffect(const Engine::Ref<Engine::SceneObject>& effect, Engine::Vector3 position) const;
 
     std::string _idleAnimNameFormat = "idle-{0}";
     std::string _impactAnimNameFormat = "hit-{0}";
@@ -80,8 +87,8 @@ private:
     Engine::Ref<BaseStubHolder> _holder;
     Engine::Ref<Engine::ClipPlayer> _player;
     Engine::RoutineHandle _hit;
-    std::vector<Core::Hold> _impactEnds;
-    Core::Hold _consumption;
+    std::vector<ViewHold> _impactEnds;
+    ViewHold _consumption;
 };
 
 }

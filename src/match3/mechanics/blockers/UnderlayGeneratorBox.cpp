@@ -65,6 +65,12 @@ void UnderlayGeneratorBox::OnStart()
     }
 }
 
+void UnderlayGeneratorBox::OnHit(SingleStubChip&, const ImpactTypeRef&)
+{
+    ShowHit();
+    LoseHealth(1);
+}
+
 void UnderlayGeneratorBox::OnConsumed()
 {
     LayAround(_upperLeft, 1);

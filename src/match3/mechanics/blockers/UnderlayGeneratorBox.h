@@ -1,7 +1,7 @@
 #pragma once
 
 #include "match3/board/chip/ChipTagSet.h"
-#include "match3/mechanics/blockers/BaseStubHolder.h"
+#include "match3/mechanics/blockers/PreparedStubHolder.h"
 #include "match3/mechanics/layers/IUnderlayGenerator.h"
 
 namespace Morvane::Match3 {
@@ -12,7 +12,7 @@ class UnderlayComponentProvider;
 class UnderlayGeneratorsProvider;
 
 /// A blocker over four cells. When it goes, it lays underlays there and on the twelve cells around.
-class UnderlayGeneratorBox final : public BaseStubHolder, public IUnderlayGenerator {
+class UnderlayGeneratorBox final : public PreparedStubHolder, public IUnderlayGenerator {
 public:
     static void Describe(Engine::TypeBuilder<UnderlayGeneratorBox>& type);
 
@@ -23,6 +23,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnStart() override;
+    void OnHit(SingleStubChip& stub, const ImpactTypeRef& type) override;
     void OnConsumed() override;
 
     /// Along the border of a square, from its upper left cell.

@@ -8,7 +8,10 @@
 #include "engine/animation/PlayToEnd.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/sound/AudioSource.h"
+#include "match3/board/cell/CellComponent.h"
 #include "match3/mechanics/layers/CellLayer.h"
+#include "match3/presentation/BezelBrush.h"
+#include "match3/presentation/BezelSystem.h"
 #include "match3/rules/feedback/Match3Sounds.h"
 
 #include <algorithm>
@@ -25,6 +28,7 @@ void CellLayerPresenter::Look::Describe(Engine::TypeBuilder<Look>& type)
 void CellLayerPresenter::Describe(Engine::TypeBuilder<CellLayerPresenter>& type)
 {
     type.Field("_info", &CellLayerPresenter::_info)
+        .Field("_bezelBrush", &CellLayerPresenter::_bezelBrush)
         .Field("_spriteRenderer", &CellLayerPresenter::_spriteRenderer)
         .Field("_hitSound", &CellLayerPresenter::_hitSound)
         .Field("_destroySound", &CellLayerPresenter::_destroySound);
@@ -34,6 +38,7 @@ void CellLayerPresenter::InjectDependencies(Core::DependencyContainer& container
 {
     _instantiator = container.Resolve<Core::Instantiator>();
     _sounds = container.Resolve<Match3Sounds>();
+    _bezelSystem = container.Resolve<BezelSystem>();
 }
 
 void CellLayerPresenter::OnWake()
@@ -43,6 +48,12 @@ void CellLayerPresenter::OnWake()
     _layer->HealthChanged.Add(this, &CellLayerPresenter::OnHealthChanged);
     _layer->Destroying.Add(this, &CellLayerPresenter::OnDestroying);
     ShowSprite(_layer->GetHealth());
+}
+
+void CellLayerPresenter::OnStart()
+{
+    if (_bezelBrush)
+        _bezelSystem->Paint(_bezelBrush, _layer->GetCell()->GetGridPosition());
 }
 
 void CellLayerPresenter::PlayShowAnimation() { _player->Play("appear"); }
@@ -75,10 +86,12 @@ void CellLayerPresenter::OnHealthChanged(int previous, int health)
     _player->Play("hit");
 }
 
-void CellLayerPresenter::OnDestroying(Core::Hold& destruction) { Start(ShowEnd(destruction.Lock())); }
+void CellLayerPresenter::OnDestroying(Core::Hold& destruction) { Start(ShowEnd(ViewHold(*this, destruction))); }
 
-Engine::Routine CellLayerPresenter::ShowEnd(Core::Hold destruction)
+Engine::Routine CellLayerPresenter::ShowEnd(ViewHold destruction)
 {
+    if (_bezelBrush)
+        _bezelSystem->Erase(_bezelBrush, _layer->GetCell()->GetGridPosition());
     co_await Engine::PlayToEnd(_player, "break");
     if (const auto* look = FindLook(1); look && look->Effect)
         _instantiator->Instantiate(*look->Effect, GetTransform().GetPosition());

@@ -4,6 +4,7 @@
 #include "core/app/di/IInjectable.h"
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/graphics/Picture.h"
+#include "match3/board/views/ViewHold.h"
 
 #include <vector>
 
@@ -18,6 +19,8 @@ class SpriteRenderer;
 
 namespace Morvane::Match3 {
 
+class BezelBrush;
+class BezelSystem;
 class CellLayer;
 class Match3Sounds;
 
@@ -42,20 +45,23 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnWake() override;
+    void OnStart() override;
 
     const Look* FindLook(int health) const;
     void ShowSprite(int health);
     void OnHealthChanged(int previous, int health);
     void OnDestroying(Core::Hold& destruction);
-    Engine::Routine ShowEnd(Core::Hold destruction);
+    Engine::Routine ShowEnd(ViewHold destruction);
 
     std::vector<Look> _info;
+    Engine::AssetRef<BezelBrush> _bezelBrush; ///< frames all such layers together; may be none
     Engine::Ref<Engine::SpriteRenderer> _spriteRenderer;
     Engine::Ref<Engine::AudioSource> _hitSound;
     Engine::Ref<Engine::AudioSource> _destroySound;
 
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Match3Sounds> _sounds;
+    Engine::Ref<BezelSystem> _bezelSystem;
 
     Engine::Ref<CellLayer> _layer;
     Engine::Ref<Engine::ClipPlayer> _player;

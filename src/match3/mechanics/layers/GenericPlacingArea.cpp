@@ -37,17 +37,18 @@ void GenericPlacingArea::InjectDependencies(Core::DependencyContainer& container
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
 }
 
-void GenericPlacingArea::PlaceAllElements()
+bool GenericPlacingArea::PlaceAllElements()
 {
     if (_elements.empty()) {
         Engine::Log::Warning("Placing area has no objects to place", this);
-        return;
+        return false;
     }
     auto elements = _elements;
     std::ranges::stable_sort(elements, std::greater(), CountCells);
     _triesLeft = MostTries;
     if (!TryPlaceAnywhere(_cellPositions, elements))
         Engine::Log::Warning("Placing area didn't find any variation to place. Using editor setup.", this);
+    return true;
 }
 
 bool GenericPlacingArea::TryPlaceAnywhere(Positions cells, Elements elements)

@@ -23,8 +23,8 @@ protected:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
 
-    /// Everything stays where it is when no arrangement is found.
-    void PlaceAllElements();
+    /// Gives whether there was anything to place. It stays where it is when no arrangement is found.
+    bool PlaceAllElements();
 
     std::vector<Engine::Ref<IPlaceable>> _elements;
     Positions _cellPositions;

@@ -110,8 +110,12 @@ void HiddenObject::OnStart()
     }
     if (_awaitedUnderlaysCount > 0)
         return;
+    const auto place = GetTransform().GetPosition();
+    const auto bounds = GetBounds();
     Engine::Log::Error(
-        fmt::format("A hidden object at ({}, {}) has no underlays above", _gridPosition.X, _gridPosition.Y), this);
+        fmt::format("HiddenObject at ({}, {}) has no underlays above. Pos - ({}, {}) | Bounds - ({}, {}, {}, {})",
+            _gridPosition.X, _gridPosition.Y, place.X, place.Y, bounds.X, bounds.Y, bounds.Width, bounds.Height),
+        this);
     _levelStartNotifier->LevelStarted.Add(this, &HiddenObject::BeginReleasing);
 }
 

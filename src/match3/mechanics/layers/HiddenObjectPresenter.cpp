@@ -44,10 +44,10 @@ void HiddenObjectPresenter::Reveal() { _renderer->GetObject().SetActive(true); }
 
 void HiddenObjectPresenter::StartSequence(const Engine::RectTransform& target, const Core::Hold& landing)
 {
-    Start(Fly(target, landing.Lock()));
+    Start(Fly(target, ViewHold(*this, landing)));
 }
 
-Engine::Routine HiddenObjectPresenter::Fly(Engine::Ref<const Engine::RectTransform> target, Core::Hold landing)
+Engine::Routine HiddenObjectPresenter::Fly(Engine::Ref<const Engine::RectTransform> target, ViewHold landing)
 {
     Reveal();
     GetObject().Get<ViewDetachedMaterialProvider>()->SetZoneClippingFactor(0);

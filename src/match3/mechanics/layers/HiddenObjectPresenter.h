@@ -8,6 +8,7 @@
 #include "engine/Easing.h"
 #include "engine/Vector.h"
 #include "engine/graphics/SortingLayer.h"
+#include "match3/board/views/ViewHold.h"
 
 namespace Morvane::Core {
 class MovementSequence;
@@ -36,7 +37,7 @@ private:
     void OnWake() override;
 
     void OnGridAnimationStarting(Core::SimpleAnimationType type);
-    Engine::Routine Fly(Engine::Ref<const Engine::RectTransform> target, Core::Hold landing);
+    Engine::Routine Fly(Engine::Ref<const Engine::RectTransform> target, ViewHold landing);
     void OnFlightUpdated(Core::MovementSequence&, float part);
     float FindFinalScale(const Engine::RectTransform& target) const;
 

@@ -43,8 +43,8 @@ void HiddenObjectsPlacingArea::Sync(Core::State& state)
 void HiddenObjectsPlacingArea::OnLevelBuilt()
 {
     FindElements();
-    PlaceAllElements();
-    ValidatePlacement();
+    if (PlaceAllElements())
+        ValidatePlacement();
 }
 
 void HiddenObjectsPlacingArea::FindElements()

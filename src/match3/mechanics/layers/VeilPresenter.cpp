@@ -94,9 +94,9 @@ void VeilPresenter::OnCountChanged()
     _sounds->Play(_hitSound);
 }
 
-void VeilPresenter::OnConsuming(Core::Hold& consumption) { Start(Open(consumption.Lock())); }
+void VeilPresenter::OnConsuming(Core::Hold& consumption) { Start(Open(ViewHold(*this, consumption))); }
 
-Engine::Routine VeilPresenter::Open(Core::Hold consumption)
+Engine::Routine VeilPresenter::Open(ViewHold consumption)
 {
     co_await Engine::PlayToEnd(_ring, "open");
     _sounds->Play(_openSound);

@@ -3,6 +3,7 @@
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Asset.h"
 #include "engine/RectInt.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/presentation/BoardPartPresenter.h"
 
 #include <string>
@@ -41,7 +42,7 @@ private:
     void UpdateCounterText();
     void OnCountChanged();
     void OnConsuming(Core::Hold& consumption);
-    Engine::Routine Open(Core::Hold consumption);
+    Engine::Routine Open(ViewHold consumption);
     /// The upper edge stays where it is.
     void PullUp(float part);
 

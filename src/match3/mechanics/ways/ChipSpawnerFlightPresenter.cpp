@@ -20,7 +20,7 @@ void ChipSpawnerFlightPresenter::InjectDependencies(Core::DependencyContainer& c
 }
 
 void ChipSpawnerFlightPresenter::Move(
-    Engine::Ref<ChipComponent> chip, std::shared_ptr<Impact> cellLock, Core::Hold arrival)
+    Engine::Ref<ChipComponent> chip, std::shared_ptr<Impact> cellLock, ViewHold arrival)
 {
     _chip = chip;
     _cellLock = std::move(cellLock);

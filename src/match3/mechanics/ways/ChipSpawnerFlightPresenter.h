@@ -4,6 +4,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/invocation/DeferredInvocation.h"
+#include "match3/board/views/ViewHold.h"
 
 #include <memory>
 
@@ -23,7 +24,7 @@ class ChipSpawnerFlightPresenter final : public Core::BaseBehaviour,
                                          public Core::IDisposable {
 public:
     /// From where this object stands. The impact on the chip's cell is cancelled and the chip arrives when it lands.
-    void Move(Engine::Ref<ChipComponent> chip, std::shared_ptr<Impact> cellLock, Core::Hold arrival);
+    void Move(Engine::Ref<ChipComponent> chip, std::shared_ptr<Impact> cellLock, ViewHold arrival);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -34,7 +35,7 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<ChipComponent> _chip;
     std::shared_ptr<Impact> _cellLock;
-    Core::Hold _arrival;
+    ViewHold _arrival;
 };
 
 }

@@ -69,7 +69,7 @@ void ChipSpawnerPresenter::OnChipSpawning(const std::vector<ChipSpawner::Spawnin
         cellLock->Begin();
         if (const auto view = spawning.Chip->GetPresenter())
             view->GetViewObject().SetActive(false);
-        _throws.push_back({ spawning.Chip, std::move(cellLock), spawning.Arrival.Lock() });
+        _throws.push_back({ spawning.Chip, std::move(cellLock), ViewHold(*this, spawning.Arrival) });
     }
     Start(ThrowAll());
 }

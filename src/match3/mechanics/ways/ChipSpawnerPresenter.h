@@ -5,6 +5,7 @@
 #include "engine/Routine.h"
 #include "match3/board/impact/ImpactTypeRef.h"
 #include "match3/board/views/ChipViewPart.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/mechanics/ways/ChipSpawner.h"
 
 #include <string>
@@ -33,7 +34,7 @@ private:
     struct Throw {
         Engine::Ref<ChipComponent> Chip;
         std::shared_ptr<Impact> CellLock; ///< keeps the target cell busy
-        Core::Hold Arrival;
+        ViewHold Arrival;
     };
 
     void InjectDependencies(Core::DependencyContainer& container) override;

@@ -12,8 +12,6 @@
 #include "match3/presentation/ChipContainerPresenter.h"
 #include "match3/rules/feedback/Match3Sounds.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(SpreadingPresenter);
@@ -59,7 +57,7 @@ void SpreadingPresenter::OnSpreading(ChipComponent& spreading, ChipComponent& sp
 void SpreadingPresenter::OnChildAttaching(Core::Hold& attached)
 {
     if (_isSpreading)
-        _childAttaching = attached.Lock();
+        _childAttaching = ViewHold(*this, attached);
 }
 
 Engine::Routine SpreadingPresenter::Grow()
@@ -74,8 +72,7 @@ void SpreadingPresenter::ShowView()
     _isSpreading = false;
     _spreadingAnimation->GetObject().SetActive(false);
     _view->SetActive(true);
-    if (auto attaching = std::exchange(_childAttaching, {}))
-        attaching.Release();
+    _childAttaching.Release();
 }
 
 }

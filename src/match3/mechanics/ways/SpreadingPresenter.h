@@ -5,6 +5,7 @@
 #include "core/app/di/IInjectable.h"
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Routine.h"
+#include "match3/board/views/ViewHold.h"
 
 namespace Morvane::Engine {
 class AudioSource;
@@ -41,7 +42,7 @@ private:
     Engine::Ref<SpreadingSystem> _spreadingSystem;
     Engine::Ref<Match3Sounds> _sounds;
     bool _isSpreading = false;
-    Core::Hold _childAttaching;
+    ViewHold _childAttaching;
 };
 
 }

@@ -26,6 +26,11 @@ bool Match::ContainsPosition(Engine::Vector2Int position) const
     return std::ranges::find(_positions, position) != _positions.end();
 }
 
+bool Match::Overlaps(const Match& other) const
+{
+    return std::ranges::any_of(_positions, [&other](const auto position) { return other.ContainsPosition(position); });
+}
+
 std::string Match::ToText() const
 {
     std::string text = "Match ";

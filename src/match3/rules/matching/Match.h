@@ -28,6 +28,7 @@ public:
     Engine::Vector2Int GetPivot() const { return _pivot; }
     const std::vector<Engine::Vector2Int>& GetPositions() const { return _positions; }
     bool ContainsPosition(Engine::Vector2Int position) const;
+    bool Overlaps(const Match& other) const;
     /// Those that stood in the current zone when it was found.
     const std::vector<Engine::Ref<ChipComponent>>& GetChips() const { return _chips; }
     int GetPriority() const { return _priority; }

@@ -12,6 +12,7 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/presentation/ChipAnimatorController.h"
 #include "match3/presentation/ChipMaterial.h"
 #include "match3/presentation/ChipPresenter.h"
@@ -84,9 +85,11 @@ void MatchSpecialImpactController::ShowAppearance()
     object.GetTransform().SetLocalScale({});
     animator->StateEntered.Add(_settings.SpecialChipExitState,
         { object, [&object] { object.GetTransform().SetLocalScale(Engine::Vector3::One()); } });
-    const Engine::Handler<> release { *_specialChip, [chip = _specialChip, reason = _settings.BlockReason] {
-                                         chip->GetStatus().HandleBlock(BlockStatus::Free, reason);
-                                     } };
+    const auto appearing = std::make_shared<ViewHold>(
+        object, Core::Defer(Engine::Handler<>(*_specialChip, [chip = _specialChip, reason = _settings.BlockReason] {
+            chip->GetStatus().HandleBlock(BlockStatus::Free, reason);
+        })));
+    const Engine::Handler<> release { *_specialChip, [appearing] { appearing->Release(); } };
     animator->AnimationEvent.Add(_settings.SpecialChipCreationCompleteEvent, release);
     animator->StateExited.Add(_settings.SpecialChipExitState, release);
 }

@@ -172,13 +172,18 @@ std::unique_ptr<IMatchProbe> MatchSystem::CreateProbe() { return std::make_uniqu
 
 // Consuming
 
+/// Two chips of one colour may be found in the same match.
 std::function<void()> MatchSystem::PreprocessSwap(CellComponent& from, CellComponent& to)
 {
     std::vector<std::shared_ptr<Match>> matches;
     const MatchField field(*this, GridArea::Whole);
     for (const auto* cell : { &from, &to })
-        if (auto match = FindMatch(field, *cell, MatchOrigin::Player))
-            matches.push_back(std::move(match));
+        if (auto match = FindMatch(field, *cell, MatchOrigin::Player)) {
+            if (!matches.empty() && match->Overlaps(*matches.front()))
+                matches.front() = ChooseMatch(matches.front(), match);
+            else
+                matches.push_back(std::move(match));
+        }
     if (matches.empty())
         return nullptr;
     return [this, matches = std::move(matches)] {
@@ -188,6 +193,14 @@ std::function<void()> MatchSystem::PreprocessSwap(CellComponent& from, CellCompo
             std::erase(_processors, processor);
         }
     };
+}
+
+/// The one of higher priority, then the larger one, and of equal ones the new one.
+std::shared_ptr<Match> MatchSystem::ChooseMatch(
+    const std::shared_ptr<Match>& pending, const std::shared_ptr<Match>& match)
+{
+    const auto rank = [](const Match& each) { return std::pair(each.GetPriority(), each.GetPositions().size()); };
+    return rank(*pending) > rank(*match) ? pending : match;
 }
 
 std::shared_ptr<MatchProcessor> MatchSystem::ProcessMatch(std::shared_ptr<Match> match)
@@ -202,9 +215,7 @@ std::shared_ptr<MatchProcessor> MatchSystem::ProcessMatch(std::shared_ptr<Match>
     std::shared_ptr<MatchProcessor> processor;
     if (overlapping.size() == 1) {
         processor = overlapping.front();
-        const auto rank = [](const Match& each) { return std::pair(each.GetPriority(), each.GetPositions().size()); };
-        const auto pending = processor->GetMatch();
-        processor->SetMatch(rank(*pending) > rank(*match) ? pending : std::move(match));
+        processor->SetMatch(ChooseMatch(processor->GetMatch(), match));
     } else {
         for (const auto& each : overlapping) {
             each->Cancel();

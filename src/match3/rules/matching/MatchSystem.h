@@ -116,6 +116,8 @@ private:
     /// The chip of the cell if it can be asked for a match.
     static const ChipComponent* FindPivot(const CellComponent& cell);
     std::shared_ptr<Match> FindMatch(const MatchField& field, const CellComponent& cell, MatchOrigin origin);
+    static std::shared_ptr<Match> ChooseMatch(
+        const std::shared_ptr<Match>& pending, const std::shared_ptr<Match>& match);
     const ImpactTypeRef& GetImpactType(const CellComponent& cell) const;
 
     void AdvanceProcessors();

@@ -169,8 +169,7 @@ void BoosterPresenter::LeaveBoosterMode()
 
 void BoosterPresenter::FinishAnimation()
 {
-    if (auto zoneChange = std::exchange(_zoneChange, {}))
-        zoneChange.Release();
+    _zoneChange.Release();
     ExitBoosterModeSoon();
 }
 
@@ -185,7 +184,7 @@ void BoosterPresenter::OnControlStateChanged(Core::GameControl::State state)
 void BoosterPresenter::OnStartingMovingToNextZone(Core::Hold& start)
 {
     if (IsAnimationPlaying())
-        _zoneChange = start.Lock();
+        _zoneChange = ViewHold(*this, start);
 }
 
 }

@@ -9,6 +9,7 @@
 #include "core/app/invocation/DeferredInvocation.h"
 #include "core/app/scenes/SceneReference.h"
 #include "engine/Routine.h"
+#include "match3/board/views/ViewHold.h"
 
 #include <vector>
 
@@ -99,7 +100,7 @@ private:
     std::vector<Engine::Ref<ICellPresenter>> _cells; ///< that are listened to
     Core::Token _inputLock;
     Core::Token _mode;
-    Core::Hold _zoneChange; ///< held until the booster has done its work
+    ViewHold _zoneChange; ///< held until the booster has done its work
     Engine::RoutineHandle _exit;
 };
 

@@ -77,7 +77,7 @@ std::vector<Engine::Ref<CellComponent>> BoxGlovesPresenter::GetLine(
 
 void BoxGlovesPresenter::OnStriking(CellComponent& cell, Core::Hold& strike)
 {
-    _strikes.emplace_back(cell, strike.Lock());
+    _strikes.emplace_back(cell, ViewHold(*this, strike));
 }
 
 void BoxGlovesPresenter::OnGloveMoved(Engine::Vector3 position, Direction direction)
@@ -99,6 +99,8 @@ void BoxGlovesPresenter::OnStrikeCompleted(CellComponent& cell)
 
 void BoxGlovesPresenter::OnGlovesFinished()
 {
+    for (auto& [cell, strike] : std::exchange(_strikes, {})) // whatever no glove has passed
+        strike.Release();
     _isAnimationPlaying = false;
     _struckCells.clear();
     FinishAnimation();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "match3/board/cell/CellProcessLock.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/specials/boosters/BoosterPresenter.h"
 #include "match3/specials/boosters/BoxGlovesSystem.h"
 
@@ -40,7 +41,7 @@ private:
 
     Engine::Ref<BoxGlovesSystem> _boxGlovesSystem;
     bool _isAnimationPlaying = false;
-    std::vector<std::pair<Engine::Ref<CellComponent>, Core::Hold>> _strikes; ///< no glove has passed yet
+    std::vector<std::pair<Engine::Ref<CellComponent>, ViewHold>> _strikes; ///< no glove has passed yet
     std::vector<CellProcessLock> _struckCells;
 };
 

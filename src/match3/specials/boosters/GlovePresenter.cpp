@@ -36,10 +36,10 @@ void GlovePresenter::OnSwapStarted(CellComponent& from, CellComponent& to, Core:
     _hasChipArrived = false;
     _gloveAnimation =
         GetInstantiator()->Instantiate(_gloveAnimationPrefab, from.GetTransform().GetPosition(), &from.GetObject());
-    Start(ShowSwap(to, start.Lock(), end.Lock()));
+    Start(ShowSwap(to, ViewHold(*this, start), ViewHold(*this, end)));
 }
 
-Engine::Routine GlovePresenter::ShowSwap(Engine::Ref<CellComponent> to, Core::Hold start, Core::Hold end)
+Engine::Routine GlovePresenter::ShowSwap(Engine::Ref<CellComponent> to, ViewHold start, ViewHold end)
 {
     co_await _gloveAnimation->PlayCaptureAnimation();
     start.Release();

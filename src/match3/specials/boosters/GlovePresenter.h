@@ -1,5 +1,6 @@
 #pragma once
 
+#include "match3/board/views/ViewHold.h"
 #include "match3/specials/boosters/BoosterPresenter.h"
 #include "match3/specials/boosters/GloveSystem.h"
 
@@ -23,7 +24,7 @@ private:
 
     void OnSwapStarted(CellComponent& from, CellComponent& to, Core::Hold& start, Core::Hold& end);
     void OnSwapFinished() { _hasChipArrived = true; }
-    Engine::Routine ShowSwap(Engine::Ref<CellComponent> to, Core::Hold start, Core::Hold end);
+    Engine::Routine ShowSwap(Engine::Ref<CellComponent> to, ViewHold start, ViewHold end);
 
     Engine::Ref<GloveAnimationPresenter> _gloveAnimationPrefab;
 

@@ -8,8 +8,6 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/specials/boosters/HammerAnimator.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(HammerPresenter);
@@ -47,18 +45,21 @@ void HammerPresenter::OnCellTapped(CellComponent& cell)
     Start(FinishWithAnimation());
 }
 
-void HammerPresenter::OnStriking(CellComponent&, Core::Hold& strike) { _strike = strike.Lock(); }
+void HammerPresenter::OnStriking(CellComponent&, Core::Hold& strike) { _strike = ViewHold(*this, strike); }
 
 void HammerPresenter::OnStruck()
 {
-    if (auto strike = std::exchange(_strike, {}))
-        strike.Release();
+    _strike.Release();
     GetInstantiator()->Instantiate(*_strikeEffectPrefab, _animator->GetTransform().GetPosition());
 }
 
 Engine::Routine HammerPresenter::FinishWithAnimation()
 {
     co_await Engine::Until([this] { return !_animator->IsPlaying(); });
+    if (_strike) {
+        ViewHold::ReportMissingEvent(*_animator, "OnStruck");
+        OnStruck();
+    }
     _animator->SetEnabled(false);
     FinishAnimation();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "match3/board/views/ViewHold.h"
 #include "match3/specials/boosters/BoosterPresenter.h"
 #include "match3/specials/boosters/HammerSystem.h"
 
@@ -29,7 +30,7 @@ private:
     Engine::Ref<Engine::SceneObject> _strikeEffectPrefab;
 
     Engine::Ref<HammerSystem> _hammerSystem;
-    Core::Hold _strike; ///< until the hammer has arrived
+    ViewHold _strike; ///< until the hammer has arrived
 };
 
 }

@@ -3,10 +3,13 @@
 #include "engine/content/AssetStore.h"
 #include "engine/skeleton/SkeletonPlayer.h"
 #include "match3/board/chip/IChipPresenter.h"
+#include "match3/board/impact/ImpactSystem.h"
+#include "match3/board/impact/ImpactType.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/mechanics/blockers/BaseStubHolder.h"
+#include "match3/mechanics/blockers/ProjectileHolderPresenter.h"
 #include "match3/mechanics/blockers/SingleStubChip.h"
 #include "match3/mechanics/layers/CellLayer.h"
 #include "match3/mechanics/layers/UnderlayComponentProvider.h"
@@ -108,9 +111,7 @@ TEST_F(BlockersTest, APlanterLeavesGrassAllAround)
     const auto underlays = Runner.Find<UnderlayComponentProvider>();
     const auto generators = Runner.Find<UnderlayGeneratorsProvider>();
     Hit(0, 1);
-    Hit(1, 1);
     Wait(1);
-    EXPECT_EQ(FindHolder(0, 0)->GetHealth(), 1) << "one hit at a time";
     EXPECT_EQ(underlays->GetLayers().size(), 1u);
     EXPECT_EQ(generators->GetUnderlayGenerators().size(), 1u);
     Hit(0, 1);
@@ -138,6 +139,62 @@ TEST_F(BlockersTest, AFenceGoesFromItsEnd)
     EXPECT_FALSE(FindHolder(0, 1));
     EXPECT_EQ(GetCounter(), 1);
     EXPECT_TRUE(IsSettled());
+}
+
+/// Also on one cell and at once, unless they were aimed together.
+TEST_F(BlockersTest, SeparateHitsCountOneByOne)
+{
+    const std::pair<const char*, const char*> cases[] = { { "Fence", R"(".....", "bbbb.")" },
+        { "Shelf", R"("bb...", "bb...")" }, { "Planter", R"("bb...", "bb...")" } };
+    for (const auto& [kind, rows] : cases) {
+        Open("Barrier", 9,
+            fmt::format(R"("blockers": [ [ "b", {{ "kind": "{}", "health": 4 }} ] ],
+                "rows": [ ".....", ".....", ".....", {} ])",
+                kind, rows));
+        const auto holder = FindHolder(0, 0);
+        Hit(0, 0, "Explosion");
+        Wait(0.05f);
+        Hit(0, 0, "Explosion");
+        Wait(1);
+        EXPECT_EQ(holder->GetHealth(), 2) << kind;
+        const std::vector<Engine::Ref<CellComponent>> wave { GetCell(0, 0), GetCell(1, 0) };
+        for (const auto& impact : Runner.Find<ImpactSystem>()->ScheduleImpact(
+                 wave, -1, Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/Explosion")))
+            impact->Perform();
+        Wait(1);
+        EXPECT_EQ(holder->GetHealth(), 1) << kind;
+    }
+}
+
+TEST_F(BlockersTest, AFenceShowsOneHitAfterAnother)
+{
+    Open("Barrier", 9, R"("blockers": [ [ "f", { "kind": "Fence" } ] ],
+        "rows": [ ".....", ".....", ".....", "ffff.", "....." ])");
+    const auto fence = FindHolder(0, 1);
+    for (int x = 0; x < 3; ++x)
+        Hit(x, 1);
+    for (int health = 4; health > 1; --health) {
+        Wait(0.1f);
+        EXPECT_EQ(fence->GetHealth(), health);
+        EXPECT_FALSE(IsSettled());
+        Wait(0.14f);
+    }
+    Wait(0.1f);
+    EXPECT_EQ(fence->GetHealth(), 1);
+}
+
+TEST_F(BlockersTest, ABiscuitFliesAlsoWhereTheClipForgetsIt)
+{
+    Open("Biscuit", 9, R"("blockers": [ [ "t", { "kind": "Tray", "health": 3 } ] ],
+        "rows": [ ".....", ".....", ".....", ".tt..", ".tt.." ])");
+    Log.Take();
+    SetField(*FindHolder(1, 0)->GetObject().GetInChildren<ProjectileHolderPresenter>(), "_impactAnimNameFormat",
+        std::string("ping"));
+    Hit(1, 0);
+    Wait(3);
+    EXPECT_EQ(GetCounter(), 1);
+    EXPECT_EQ(
+        Log.Take(), std::vector<std::string> { "Nothing has called \"LaunchProjectiles\" by the end of its clip" });
 }
 
 TEST_F(BlockersTest, EachHitOnATrayFreesABiscuit)
@@ -188,6 +245,7 @@ TEST_F(BlockersTest, AFullBowlStaysUntilNobodyNeedsItAnyMore)
     Wait(2);
     EXPECT_EQ(GetCounter(), 4) << "what is too much does not fly";
     EXPECT_NE(GetCell(1, 1).GetChip(), bowl);
+    EXPECT_TRUE(GetCell(1, 1).GetObject().FindChild("Empty bowl")) << "it stays there, put away";
 }
 
 TEST_F(BlockersTest, TheLevelMayEndInTheMiddleOfAHit)

@@ -1,7 +1,11 @@
+#include "engine/content/AssetStore.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/mechanics/layers/CellLayer.h"
+#include "match3/presentation/BezelBrush.h"
+#include "match3/presentation/BezelSystem.h"
+#include "match3/presentation/BezelTilemap.h"
 #include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
@@ -53,6 +57,23 @@ TEST_F(IceTest, WhatWasAimedAtTheIceDoesNotHitTheChip)
     Wait(1);
     EXPECT_FALSE(FindLayer(1, 1));
     EXPECT_TRUE(chip);
+}
+
+TEST_F(IceTest, OneFrameGoesAroundAllThatIsLeft)
+{
+    Open("Ice", 1,
+        R"("rows": [ "....", "....", "....", "...." ], "layers": { "ice": [ "....", "....", ".**.", "...." ] })");
+    const auto brush = Engine::AssetStore::Current().Load<BezelBrush>("match3/frames/ice");
+    const auto frame = Runner.Find<BezelSystem>()->GetTilemap(brush);
+    const auto getCorners = [&](int x) {
+        const auto* tile = frame->GetTile({ x, 1 });
+        return tile ? tile->CornerType : CellCornerType();
+    };
+    EXPECT_EQ(getCorners(2), CellCornerType::BottomLeft | CellCornerType::BottomRight) << "below both";
+    Hit(1, 1, "Strike");
+    Wait(0.5f);
+    EXPECT_EQ(getCorners(1), CellCornerType());
+    EXPECT_EQ(getCorners(2), CellCornerType::BottomLeft);
 }
 
 TEST_F(IceTest, ABlanketKeepsItSafeAndLeavesItThere)

@@ -32,8 +32,8 @@ void GoalFlightPresenter::Init() { _stabilizationSystem->AddDestabilizer(*this);
 void GoalFlightPresenter::Activate(
     ChipComponent& chip, Core::Hold& impactEnd, RequirementInstance& goal, Core::Hold& counting)
 {
-    _impactEnd = impactEnd.Lock();
-    _counting = counting.Lock();
+    _impactEnd = ViewHold(*this, impactEnd);
+    _counting = ViewHold(*this, counting);
     _requirement = goal;
     _sequence = GetObject().Get<Core::MovementSequence>();
     GetTransform().SetPosition(chip.GetTransform().GetPosition());

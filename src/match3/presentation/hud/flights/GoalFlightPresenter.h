@@ -7,6 +7,7 @@
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Vector.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/levels/requirements/IRequirementProjectile.h"
 
 #include <optional>
@@ -39,7 +40,7 @@ public:
     Engine::Event<ChipComponent&> Activating;
     /// Lands at once.
     void ForceDestroy();
-    bool IsStable() const final { return !_isUnderWay; }
+    bool IsStable() const final { return !_counting; }
 
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -71,8 +72,8 @@ private:
     Engine::Ref<RequirementInstance> _requirement;
     Engine::Ref<IChipPresenter> _takingOff;
     Engine::Ref<Core::MovementSequence> _sequence;
-    Core::Hold _impactEnd;
-    Core::Hold _counting;
+    ViewHold _impactEnd;
+    ViewHold _counting;
     bool _isUnderWay = false;
 };
 
