@@ -71,12 +71,13 @@ protected:
         Run(Seconds(1));
     }
 
-    void StartAgain()
+    void StartAgain(Story story = Story::Known)
     {
         World->QuitApplication();
         World.reset();
         World = std::make_unique<Engine::World>();
-        Game::SkipStory();
+        if (story == Story::Known)
+            Game::SkipStory();
         Engine::AssetStore::Current().OpenScene("scenes/entry");
         Run(Seconds(5));
     }

@@ -37,7 +37,4 @@ struct Spots {
     std::vector<Spot> All;
 };
 
-/// The coat of a body whose description has none.
-Coat GetCoat(const std::string& surface, Engine::Vector3 point, Engine::Vector3 normal);
-
 }

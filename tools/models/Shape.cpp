@@ -47,7 +47,11 @@ namespace {
         void Read(Block& block)
         {
             const std::string kind = block.Head.Take();
-            if (kind == "bone")
+            if (kind == "camera")
+                ReadCamera(block.Head);
+            else if (kind == "frame")
+                ReadFrame(block.Head);
+            else if (kind == "bone")
                 ReadBone(block.Head);
             else if (kind == "surface")
                 ReadSurface(block);
@@ -56,7 +60,7 @@ namespace {
             else if (kind == "coat")
                 ReadCoat(block);
             else
-                block.Head.Fail("'" + kind + "' is neither a bone nor a surface nor a patch nor a coat");
+                block.Head.Fail("'" + kind + "' is none of: camera, frame, bone, surface, patch, coat");
         }
 
     private:
@@ -79,6 +83,41 @@ namespace {
             if (found == all.end())
                 line.Fail("there is no '" + name + "' yet");
             return int(found - all.begin());
+        }
+
+        static Engine::Rect ReadRect(Line& line)
+        {
+            const Vector2 corner = ReadPair(line);
+            const Vector2 size = ReadPair(line);
+            return { corner.X, corner.Y, size.X, size.Y };
+        }
+
+        void ReadCamera(Line& line)
+        {
+            while (!line.IsEmpty()) {
+                const std::string word = line.Take();
+                if (word == "at")
+                    _shape.Camera.Eye = ReadPoint(line);
+                else if (word == "to")
+                    _shape.Camera.Target = ReadPoint(line);
+                else if (word == "angle")
+                    _shape.Camera.Angle = ReadNumber(line);
+                else
+                    line.Fail("a camera has no '" + word + "'");
+            }
+        }
+
+        void ReadFrame(Line& line)
+        {
+            while (!line.IsEmpty()) {
+                const std::string word = line.Take();
+                if (word == "resting")
+                    _shape.Frame.Resting = ReadRect(line);
+                else if (word == "turned")
+                    _shape.Frame.Turned = ReadRect(line);
+                else
+                    line.Fail("a frame has no '" + word + "'");
+            }
         }
 
         void ReadBone(Line& line)
@@ -116,6 +155,10 @@ namespace {
                     surface.IsHidden = true;
                 else if (word == "lifted")
                     surface.IsLifted = true;
+                else if (word == "bare")
+                    surface.IsBare = true;
+                else if (word == "restless")
+                    surface.IsRestless = true;
                 else
                     block.Head.Fail("a surface has no '" + word + "'");
             }
@@ -125,6 +168,7 @@ namespace {
             other.Edge = surface.Edge;
             other.IsHidden = surface.IsHidden;
             other.IsLifted = surface.IsLifted;
+            other.IsBare = surface.IsBare;
             std::vector<Egg> twins;
             for (Line& line : block.Body) {
                 const Egg egg = ReadEgg(line);
@@ -189,6 +233,8 @@ namespace {
                     patch.Cells = int(ReadNumber(line));
                 else if (word == "below")
                     patch.IsBelow = true;
+                else if (word == "eye")
+                    patch.IsEye = true;
                 else
                     line.Fail("a patch has no '" + word + "'");
             }
@@ -304,6 +350,8 @@ Shape Shape::Read(const std::filesystem::path& path)
     Reader reader(shape);
     for (Block& block : ReadBlocks(path))
         reader.Read(block);
+    if (shape.Camera.Angle <= 0 || shape.Frame.Resting.Width <= 0 || shape.Frame.Turned.Width <= 0)
+        throw std::runtime_error(path.string() + ": a body needs a camera and a frame");
     return shape;
 }
 
@@ -317,10 +365,8 @@ float Shape::GetDistance(const Surface& surface, Vector3 point) const
 }
 
 /// "EarRight" has the coat of "EarLeft".
-Coat Shape::GetCoat(const Surface& surface, Vector3 point, Vector3 normal) const
+Coat Shape::GetCoat(const Surface& surface, Vector3 point) const
 {
-    if (Coats.empty())
-        return Tools::GetCoat(surface.Name, point, normal);
     for (const Spots& spots : Coats)
         if (surface.Name == spots.Surface || surface.Name == GetTwin(spots.Surface))
             return spots.GetCoat(point);

@@ -3,6 +3,7 @@
 #include "Coat.h"
 
 #include "engine/Quaternion.h"
+#include "engine/Rect.h"
 #include "engine/Vector.h"
 
 #include <array>
@@ -53,6 +54,8 @@ public:
     float Edge = 0.08f; ///< length of a triangle's side
     bool IsHidden = false; ///< not a part of the body; only patches lie on it
     bool IsLifted = false; ///< leaves the others when the body moves, so that neither shades the other
+    bool IsBare = false; ///< without fur, as a nose
+    bool IsRestless = false; ///< moves all the time, as a tail; there is one at most
 
 private:
     struct Placed {
@@ -75,6 +78,20 @@ struct Patch {
     float Lift = 0;
     int Cells = 8;
     bool IsBelow = false;
+    bool IsEye = false; ///< drawn with lids and all; others carry a picture
+};
+
+/// From where the body is seen; the angle is that of the picture's height.
+struct Camera {
+    Vector3 Eye;
+    Vector3 Target;
+    float Angle = 0; ///< degrees
+};
+
+/// What is seen of the body around its feet: left, bottom, width, height.
+struct Frame {
+    Engine::Rect Resting;
+    Engine::Rect Turned; ///< whichever way head and tail point
 };
 
 /// A whole body, as its description has it. What stands beside the middle has a twin on the other side.
@@ -85,12 +102,14 @@ public:
     /// How much open air a point of a surface sees: from 0 in a fold to 1.
     float GetOpenness(const Surface& surface, Vector3 point, Vector3 normal) const;
 
+    Tools::Camera Camera;
+    Tools::Frame Frame;
     std::vector<Bone> Bones;
     std::vector<Surface> Surfaces;
     std::vector<Patch> Patches;
     std::vector<Spots> Coats;
 
-    Coat GetCoat(const Surface& surface, Vector3 point, Vector3 normal) const;
+    Coat GetCoat(const Surface& surface, Vector3 point) const;
 
 private:
     /// To whatever shades the surface.

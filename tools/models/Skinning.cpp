@@ -147,7 +147,7 @@ Triangles Wrap(const Shape& shape, const Surface& surface)
     triangles.Corners = std::move(net.Corners);
     for (const Vector3 place : net.Points) {
         const Vector3 normal = surface.GetNormal(place);
-        triangles.Points.push_back({ place, normal, shape.GetCoat(surface, place, normal),
+        triangles.Points.push_back({ place, normal, shape.GetCoat(surface, place),
             shape.GetOpenness(surface, place, normal), {}, surface.GetSkin(place) });
     }
     return triangles;
@@ -172,8 +172,7 @@ Triangles Wrap(const Shape& shape, const Patch& patch)
     for (int y = 0; y <= cells; ++y)
         for (int x = 0; x <= cells; ++x) {
             const Vector2 picture = Vector2(float(x), float(y)) * (2 / float(cells)) - Vector2 { 1, 1 };
-            const Vector3 flat =
-                middle + right * (picture.X * patch.HalfSize.X) + up * (picture.Y * patch.HalfSize.Y);
+            const Vector3 flat = middle + right * (picture.X * patch.HalfSize.X) + up * (picture.Y * patch.HalfSize.Y);
             Vector3 place = findSkin(flat + ahead * 0.4f);
             if ((place - flat).Length() > 0.5f)
                 place = flat; // the patch reaches beyond the body here

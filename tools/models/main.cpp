@@ -6,6 +6,8 @@
 
 #include "Skinning.h"
 
+#include "engine/models/Model.h"
+
 #include <algorithm>
 #include <fstream>
 #include <iostream>
@@ -39,9 +41,14 @@ private:
     std::ofstream _file;
 };
 
-void WriteTriangles(Writer& writer, const std::string& name, const Triangles& triangles)
+using Morvane::Engine::Model;
+
+void WriteTriangles(
+    Writer& writer, const std::string& name, Model::Look look, bool isRestless, const Triangles& triangles)
 {
     writer.Write(name);
+    writer.Write(look);
+    writer.Write(isRestless);
     writer.Write(uint32_t(triangles.Points.size()));
     for (const Point& point : triangles.Points) {
         writer.Write(point.Place);
@@ -58,6 +65,8 @@ void WriteTriangles(Writer& writer, const std::string& name, const Triangles& tr
 
 void WriteModel(const Shape& shape, Writer& writer)
 {
+    writer.Write(shape.Camera);
+    writer.Write(shape.Frame);
     writer.Write(uint32_t(shape.Bones.size()));
     for (const Bone& bone : shape.Bones) {
         writer.Write(bone.Name);
@@ -68,9 +77,11 @@ void WriteModel(const Shape& shape, Writer& writer)
     writer.Write(uint32_t(shape.Surfaces.size() - size_t(hidden) + shape.Patches.size()));
     for (const Surface& surface : shape.Surfaces)
         if (!surface.IsHidden)
-            WriteTriangles(writer, surface.Name, Wrap(shape, surface));
+            WriteTriangles(writer, surface.Name, surface.IsBare ? Model::Look::Bare : Model::Look::Fur,
+                surface.IsRestless, Wrap(shape, surface));
     for (const Patch& patch : shape.Patches)
-        WriteTriangles(writer, patch.Name, Wrap(shape, patch));
+        WriteTriangles(
+            writer, patch.Name, patch.IsEye ? Model::Look::Eye : Model::Look::Picture, false, Wrap(shape, patch));
 }
 
 }

@@ -48,8 +48,6 @@ namespace {
                                                                                                                   : 6;
     }
 
-    bool IsFurry(const Model::Part& part, const Model& model) { return model.Vertices[part.FirstVertex].Coat.W > 0; }
-
 }
 
 float FurPainter::Looks::GetTousled() const
@@ -63,15 +61,16 @@ float FurPainter::Looks::GetThickness() const { return Lerp(0.06f, 0.10f, Color.
 // The coat of one body
 
 FurPainter::Coat::Coat(const Model& model)
-    : _drawn(model.Vertices.size())
+    : _eye(model.Camera.GetEye())
+    , _drawn(model.Vertices.size())
     , _seen(model.Vertices.size())
 {
     _parts[0].HasFace = true;
     for (const auto& shape : model.Parts) {
-        Part& part = _parts[shape.IsTail()];
+        Part& part = _parts[shape.IsRestless];
         const auto first = model.Indices.begin() + shape.FirstIndex;
         part.Corners.insert(part.Corners.end(), first, first + shape.IndexCount);
-        if (IsFurry(shape, model))
+        if (shape.Look == Model::Look::Fur)
             part.Triangles.insert(part.Triangles.end(), first, first + shape.IndexCount);
     }
     for (auto& part : _parts) {
@@ -150,7 +149,7 @@ RectInt FurPainter::Coat::FindArea(const Part& part, const std::vector<Model::Ve
 void FurPainter::Coat::ChooseTriangles(Part& part) const
 {
     const auto getFacing = [&](uint32_t corner) {
-        return Dot(_drawn[corner].Normal, (ModelRenderer::Eye - _drawn[corner].Position).Normalized());
+        return Dot(_drawn[corner].Normal, (_eye - _drawn[corner].Position).Normalized());
     };
     std::vector<uint32_t> chosen;
     std::vector<uint32_t> front;
@@ -174,7 +173,7 @@ float FurPainter::Coat::GetDistance(const Part& part) const
 {
     float sum = 0;
     for (const uint32_t corner : part.Corners)
-        sum += (_drawn[corner].Position - ModelRenderer::Eye).Length();
+        sum += (_drawn[corner].Position - _eye).Length();
     return sum / float(std::max<size_t>(part.Corners.size(), 1));
 }
 
@@ -284,7 +283,7 @@ void FurPainter::SetFrame(Coat::Part& part, const RectInt& covered)
 void FurPainter::DrawLayers(const Coat& coat, const Coat::Part& part) const
 {
     const Uniforms uniforms = Use(_layer, coat);
-    uniforms.Set("eye", ModelRenderer::Eye);
+    uniforms.Set("eye", coat._eye);
     uniforms.Set("lightColor", coat._looks.LightColor);
     uniforms.Set("darkColor", coat._looks.DarkColor);
     uniforms.Set("dirt", coat._looks.Dirt);

@@ -71,6 +71,7 @@ public:
         void UseDrawn();
         float GetDistance(const Part& part) const;
 
+        Vector3 _eye; ///< from there the body is seen
         std::array<Part, 2> _parts; ///< the farther one first
         std::vector<Skin> _drawn; ///< each part as it stood when its picture was drawn
         unsigned _drawnBuffer = 0;

@@ -1,6 +1,7 @@
 #include "engine/models/Model.h"
 
 #include "engine/Error.h"
+#include "engine/Log.h"
 
 #include <algorithm>
 #include <fstream>
@@ -48,8 +49,13 @@ namespace {
 
     void ReadPart(Reader& reader, Model& model)
     {
-        Model::Part part { reader.ReadText(), uint32_t(model.Vertices.size()), reader.ReadCount(),
-            uint32_t(model.Indices.size()) };
+        Model::Part part;
+        part.Name = reader.ReadText();
+        part.Look = reader.Read<Model::Look>();
+        part.IsRestless = reader.Read<bool>();
+        part.FirstVertex = uint32_t(model.Vertices.size());
+        part.VertexCount = reader.ReadCount();
+        part.FirstIndex = uint32_t(model.Indices.size());
         for (uint32_t i = 0; i < part.VertexCount; ++i) {
             auto& vertex = model.Vertices.emplace_back();
             vertex.Position = reader.Read<Vector3>();
@@ -71,6 +77,11 @@ std::shared_ptr<Model> Model::Load(const std::filesystem::path& path)
 {
     Reader reader(path);
     auto model = std::make_shared<Model>();
+    const auto eye = reader.Read<Vector3>();
+    const auto target = reader.Read<Vector3>();
+    model->Camera = ModelCamera(eye, target, reader.Read<float>());
+    model->RestingArea = reader.Read<Rect>();
+    model->TurnedArea = reader.Read<Rect>();
     for (uint32_t left = reader.ReadCount(); left > 0; --left) {
         auto& bone = model->Bones.emplace_back();
         bone.Name = reader.ReadText();
@@ -79,6 +90,11 @@ std::shared_ptr<Model> Model::Load(const std::filesystem::path& path)
     }
     for (uint32_t left = reader.ReadCount(); left > 0; --left)
         ReadPart(reader, *model);
+    const auto isSeen = [&](const Vertex& vertex) {
+        return model->RestingArea.Contains(model->Camera.See(vertex.Position));
+    };
+    if (!std::ranges::all_of(model->Vertices, isSeen))
+        Log::Error("The model " + path.string() + " reaches beyond its frame");
     return model;
 }
 

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/Asset.h"
+#include "engine/Rect.h"
 #include "engine/Vector.h"
+#include "engine/models/ModelCamera.h"
 
 #include <array>
 #include <cstdint>
@@ -33,11 +35,11 @@ public:
         int Parent = -1; ///< one before this
         Vector3 Pivot;
     };
+    enum class Look : uint8_t { Fur, Bare, Eye, Picture };
     struct Part {
-        /// It wags all the time while the rest hardly moves, so it is drawn apart.
-        bool IsTail() const { return Name == "Tail"; }
-
         std::string Name;
+        Model::Look Look = Look::Fur;
+        bool IsRestless = false; ///< moves all the time while the others hardly do, so it is drawn apart
         uint32_t FirstVertex = 0;
         uint32_t VertexCount = 0;
         uint32_t FirstIndex = 0;
@@ -49,6 +51,10 @@ public:
     /// -1 for an unknown name.
     int FindBone(std::string_view name) const;
     const Part* FindPart(std::string_view name) const;
+
+    ModelCamera Camera;
+    Rect RestingArea; ///< what is seen of the body in the resting pose, whatever its small moves
+    Rect TurnedArea; ///< the same, whichever way it is turned
 
     std::vector<Bone> Bones;
     std::vector<Part> Parts;

@@ -6,15 +6,14 @@
 #include "engine/models/Uniforms.h"
 
 #include <algorithm>
-#include <string_view>
 #include <utility>
 
 namespace Morvane::Engine {
 
 ModelPainter::ModelPainter(FindTexture findTexture)
     : _findTexture(std::move(findTexture))
-    , _nose(GL::BuildProgram(
-          { ModelShaders::Light, ModelShaders::FaceVertex }, { ModelShaders::Light, ModelShaders::NoseFragment }))
+    , _bare(GL::BuildProgram(
+          { ModelShaders::Light, ModelShaders::FaceVertex }, { ModelShaders::Light, ModelShaders::BareFragment }))
     , _eye(GL::BuildProgram(
           { ModelShaders::Light, ModelShaders::FaceVertex }, { ModelShaders::Light, ModelShaders::EyeFragment }))
     , _patch(GL::BuildProgram(
@@ -27,7 +26,7 @@ ModelPainter::~ModelPainter()
 {
     for (const auto& [owner, buffers] : _buffers)
         Delete(buffers);
-    for (const unsigned program : { _nose, _eye, _patch })
+    for (const unsigned program : { _bare, _eye, _patch })
         GL::DeleteProgram(program);
 }
 
@@ -136,35 +135,38 @@ void ModelPainter::Use(unsigned program, const DrawnModel& model) const
     GL::UseProgram(program);
     const Uniforms uniforms(program);
     uniforms.Set("view", model.View);
-    uniforms.Set("eye", ModelRenderer::Eye);
+    uniforms.Set("eye", model.Renderer->GetModel()->Camera.GetEye());
     uniforms.Set("opacity", model.Alpha);
 }
 
-void ModelPainter::DrawPart(const ModelRenderer& renderer, std::string_view name) const
+void ModelPainter::DrawPart(const Model::Part& part)
 {
-    if (const auto* part = renderer.GetModel()->FindPart(name))
-        GL::DrawElements(GL_TRIANGLES, int(part->IndexCount), GL_UNSIGNED_INT,
-            reinterpret_cast<const void*>(part->FirstIndex * sizeof(uint32_t)));
+    GL::DrawElements(GL_TRIANGLES, int(part.IndexCount), GL_UNSIGNED_INT,
+        reinterpret_cast<const void*>(part.FirstIndex * sizeof(uint32_t)));
 }
 
 void ModelPainter::DrawFace(const DrawnModel& model) const
 {
     ModelRenderer& renderer = *model.Renderer;
+    const Model& body = *renderer.GetModel();
     const RenderValues& values = renderer.Values;
-    Use(_nose, model);
-    Uniforms(_nose).Set("nearer", 0.07f);
-    Uniforms(_nose).Set("noseColor", renderer.GetColors().Nose);
-    DrawPart(renderer, "Nose");
+    Use(_bare, model);
+    Uniforms(_bare).Set("nearer", 0.07f);
+    Uniforms(_bare).Set("color", renderer.GetColors().Bare);
+    for (const auto& part : body.Parts)
+        if (part.Look == Model::Look::Bare)
+            DrawPart(part);
 
     Use(_patch, model);
     Uniforms(_patch).Set("nearer", 0.05f);
     for (const auto& [patch, picture] : renderer.GetPictures()) {
-        if (!picture || !picture->Texture)
+        const auto* part = body.FindPart(patch);
+        if (!part || !picture || !picture->Texture)
             continue;
         GL::BindTexture(GL_TEXTURE_2D, _findTexture(*picture->Texture));
         const Rect& area = picture->TextureArea;
         Uniforms(_patch).Set("area", Vector4 { area.X, area.Y, area.Width, area.Height });
-        DrawPart(renderer, patch);
+        DrawPart(*part);
     }
 
     Use(_eye, model);
@@ -175,11 +177,13 @@ void ModelPainter::DrawFace(const DrawnModel& model) const
     uniforms.Set("closed", values.Get("_Closed"));
     uniforms.Set("happy", values.Get("_Happy"));
     uniforms.Set("pupil", values.Get("_Pupil"));
-    for (const bool isLeft : { true, false }) {
-        const char* eye = isLeft ? "EyeLeft" : "EyeRight";
-        uniforms.Set("sick", renderer.GetPartValues(eye).Get("_Sick"));
+    for (const auto& part : body.Parts) {
+        if (part.Look != Model::Look::Eye)
+            continue;
+        const bool isLeft = body.Vertices[part.FirstVertex].Position.X < 0;
+        uniforms.Set("sick", renderer.GetPartValues(part.Name).Get("_Sick"));
         uniforms.Set("slant", isLeft ? values.Get("_Sad") : -values.Get("_Sad"));
-        DrawPart(renderer, eye);
+        DrawPart(part);
     }
 }
 

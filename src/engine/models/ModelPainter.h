@@ -5,7 +5,6 @@
 
 #include <functional>
 #include <memory>
-#include <string_view>
 #include <unordered_map>
 
 namespace Morvane::Engine {
@@ -49,12 +48,12 @@ private:
     void DropDead();
 
     void Use(unsigned program, const DrawnModel& model) const;
-    void DrawPart(const ModelRenderer& renderer, std::string_view name) const;
+    static void DrawPart(const Model::Part& part);
     void DrawFace(const DrawnModel& model) const;
 
     FindTexture _findTexture;
     FurPainter _fur;
-    unsigned _nose = 0;
+    unsigned _bare = 0;
     unsigned _eye = 0;
     unsigned _patch = 0;
     std::unordered_map<Identity, Buffers> _buffers;

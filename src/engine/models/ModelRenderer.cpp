@@ -5,7 +5,6 @@
 #include "engine/graphics/Display.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 #include <tuple>
 #include <utility>
@@ -13,43 +12,6 @@
 namespace Morvane::Engine {
 
 REGISTER_TYPE(ModelRenderer);
-
-namespace {
-
-    /// A long lens from a little above, as for a portrait.
-    constexpr Vector3 Target { 0.03f, 1.14f, 0 };
-    constexpr float HalfAngle = 13.5f * DegreesToRadians;
-    constexpr float Near = 1;
-    constexpr float Far = 30;
-
-    const Vector3 Back = (ModelRenderer::Eye - Target).Normalized();
-    const Vector3 Right = Cross({ 0, 1, 0 }, Back).Normalized();
-    const Vector3 Up = Cross(Back, Right);
-    /// What half of the picture's height shows where the body stands.
-    const float HalfHeight = (ModelRenderer::Eye - Target).Length() * std::tan(HalfAngle);
-
-    ViewMatrix Multiply(const ViewMatrix& outer, const ViewMatrix& inner)
-    {
-        ViewMatrix product {};
-        for (size_t column = 0; column < 4; ++column)
-            for (size_t row = 0; row < 4; ++row)
-                for (size_t i = 0; i < 4; ++i)
-                    product[column * 4 + row] += outer[i * 4 + row] * inner[column * 4 + i];
-        return product;
-    }
-
-    ViewMatrix MakeLens()
-    {
-        const auto& eye = ModelRenderer::Eye;
-        const ViewMatrix sight { Right.X, Up.X, Back.X, 0, Right.Y, Up.Y, Back.Y, 0, Right.Z, Up.Z, Back.Z, 0,
-            -Dot(Right, eye), -Dot(Up, eye), -Dot(Back, eye), 1 };
-        const float zoom = 1 / std::tan(HalfAngle);
-        const ViewMatrix lens { zoom, 0, 0, 0, 0, zoom, 0, 0, 0, 0, (Far + Near) / (Near - Far), -1, 0, 0,
-            2 * Far * Near / (Near - Far), 0 };
-        return Multiply(lens, sight);
-    }
-
-}
 
 void ModelRenderer::PatchPicture::Describe(TypeBuilder<PatchPicture>& type)
 {
@@ -62,7 +24,7 @@ void ModelRenderer::Colors::Describe(TypeBuilder<Colors>& type)
         .Field("light", &Colors::Light)
         .Field("dark", &Colors::Dark)
         .Field("iris", &Colors::Iris)
-        .Field("nose", &Colors::Nose);
+        .Field("bare", &Colors::Bare);
 }
 
 void ModelRenderer::Describe(TypeBuilder<ModelRenderer>& type)
@@ -117,11 +79,11 @@ void ModelRenderer::FollowBones() const
     if (std::exchange(_isPosed, true))
         return;
     const auto places = GetBonePlaces();
-    std::array<bool, 2> hasMoved {}; // the tail apart
+    std::array<bool, 2> hasMoved {}; // what is restless apart
     for (const auto& part : _model->Parts)
-        hasMoved[part.IsTail()] |= HasMoved(part, places);
+        hasMoved[part.IsRestless] |= HasMoved(part, places);
     for (const auto& part : _model->Parts)
-        if (hasMoved[part.IsTail()])
+        if (hasMoved[part.IsRestless])
             Pose(part, places);
     if (hasMoved[0] || hasMoved[1])
         ++_poseVersion;
@@ -181,16 +143,9 @@ void ModelRenderer::SetPicture(const std::string& patch, AssetRef<Picture> pictu
     ++_pictureVersion;
 }
 
-Rect ModelRenderer::GetArea() const
-{
-    constexpr Rect Sitting { -0.8f, -0.1f, 1.75f, 2.25f }; // with the ears up and the tail out
-    return Sitting;
-}
-
 Rect ModelRenderer::GetBounds() const
 {
-    constexpr Rect Turned { -2.3f, -1, 4.6f, 3.3f }; // whichever way its head and its tail point
-    const Rect area = GetTransform().GetRotation() == Quaternion() ? GetArea() : Turned;
+    const Rect area = GetTransform().GetRotation() == Quaternion() ? _model->RestingArea : _model->TurnedArea;
     const Matrix stand = GetStand();
     return Rect::Between(stand.Point(area.GetMin()).Flat(), stand.Point(area.GetMax()).Flat());
 }
@@ -198,8 +153,8 @@ Rect ModelRenderer::GetBounds() const
 std::optional<ModelRenderer::Hit> ModelRenderer::Cast(Vector2 worldPoint) const
 {
     const Vector2 seen = GetStand().Inverse().Point({ worldPoint, GetTransform().GetPosition().Z }).Flat();
-    const Vector2 offset = seen - Target.Flat();
-    const Vector3 way = (Target + Right * offset.X + Up * offset.Y - Eye).Normalized();
+    const Vector3 eye = _model->Camera.GetEye();
+    const Vector3 way = _model->Camera.GetWay(seen);
     const auto& vertices = GetVertices();
     std::optional<Hit> nearest;
     float distance = std::numeric_limits<float>::max();
@@ -211,7 +166,7 @@ std::optional<ModelRenderer::Hit> ModelRenderer::Cast(Vector2 worldPoint) const
         const float facing = Dot(first, across);
         if (facing < 1e-9f)
             continue;
-        const Vector3 from = Eye - corner;
+        const Vector3 from = eye - corner;
         const float u = Dot(from, across);
         const Vector3 up = Cross(from, first);
         const float v = Dot(way, up);
@@ -219,17 +174,14 @@ std::optional<ModelRenderer::Hit> ModelRenderer::Cast(Vector2 worldPoint) const
         if (u < 0 || v < 0 || u + v > facing || length >= distance)
             continue;
         distance = length;
-        nearest = { i / 3, Eye + way * length };
+        nearest = { i / 3, eye + way * length };
     }
     return nearest;
 }
 
 Vector3 ModelRenderer::ToWorld(Vector3 point) const
 {
-    const Vector3 way = point - Eye;
-    const float nearer = (Target - Eye).Length() / -Dot(way, Back);
-    const Vector2 seen = Target.Flat() + Vector2 { Dot(way, Right), Dot(way, Up) } * nearer;
-    return { GetStand().Point(seen).Flat(), GetTransform().GetPosition().Z };
+    return { GetStand().Point(_model->Camera.See(point)).Flat(), GetTransform().GetPosition().Z };
 }
 
 void ModelRenderer::AddTo(DrawList& list, DrawState state, float alpha)
@@ -257,14 +209,12 @@ uint32_t ModelRenderer::GetLooksVersion() const
 /// The body's own perspective, laid into the flat world at the object's place.
 ViewMatrix ModelRenderer::MakeView(const ViewMatrix& world) const
 {
-    static const ViewMatrix Lens = MakeLens();
     const Matrix stand = GetStand();
-    const Vector3 middle = stand.Point(Target.Flat());
-    const float scale = HalfHeight * stand.Up.Length();
-    const ViewMatrix laid { scale, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1, 0, middle.X, middle.Y, 0, 1 };
+    const float scale = stand.Up.Length();
+    const ViewMatrix laid { scale, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1, 0, stand.Position.X, stand.Position.Y, 0, 1 };
     ViewMatrix flat = world;
     flat[10] = 1; // depths are those of the lens
-    return Multiply(flat, Multiply(laid, Lens));
+    return Multiply(flat, Multiply(laid, _model->Camera.GetView()));
 }
 
 }

@@ -12,11 +12,10 @@
 
 namespace Morvane::Engine {
 
-/// Shows a body from the front, its feet at the object's place and turned like that, one unit of the model as long as
-/// one of the world.
-/// `Values` for its looks: `_FurColor` (only the last part: how tousled), `_DirtFactor`, `_WetFactor`, `_InjureFactor`;
-/// for its eyes `_Closed`, `_Happy`, `_Sad`, `_Pupil` (how wide) and
-/// `_Look` (x, y). Those of the single parts `EyeLeft` and `EyeRight`: `_Sick`.
+/// Shows a body as its model's camera sees it, its feet at the object's place and turned like that, one unit of the
+/// model as long as one of the world. `Values` for its looks: `_FurColor` (only the last part: how tousled),
+/// `_DirtFactor`, `_WetFactor`, `_InjureFactor`; for its eyes `_Closed`, `_Happy`, `_Sad`, `_Pupil` (how wide) and
+/// `_Look` (x, y). Those of a single eye: `_Sick`.
 class ModelRenderer final : public Renderer {
 public:
     struct Hit {
@@ -30,15 +29,14 @@ public:
         std::string Patch;
         AssetRef<Engine::Picture> Picture;
     };
-    /// Where the model's coat is light or dark, and everywhere else. Those of a ginger cat unless content says otherwise.
     struct Colors {
         static void Describe(TypeBuilder<Colors>& type);
 
-        Color Fur { 0.95f, 0.62f, 0.31f };
-        Color Light { 1, 0.965f, 0.90f };
-        Color Dark { 0.70f, 0.38f, 0.19f };
-        Color Iris { 0.35f, 0.50f, 0.20f };
-        Color Nose { 0.60f, 0.324f, 0.316f };
+        Color Fur { 0.8f, 0.8f, 0.8f }; ///< where the model's coat is neither light nor dark
+        Color Light { 1, 1, 1 };
+        Color Dark { 0.3f, 0.3f, 0.3f };
+        Color Iris { 0.3f, 0.3f, 0.3f };
+        Color Bare { 0.3f, 0.3f, 0.3f }; ///< of a nose
     };
 
     static void Describe(TypeBuilder<ModelRenderer>& type);
@@ -70,13 +68,10 @@ public:
     /// Where a point of the model's space is seen, at the depth of the object.
     Vector3 ToWorld(Vector3 point) const;
 
-    Rect GetArea() const override;
+    Rect GetArea() const override { return _model->RestingArea; }
     Rect GetBounds() const override;
     bool Contains(Vector2 worldPoint) const override { return Cast(worldPoint).has_value(); }
     void AddTo(DrawList& list, DrawState state, float alpha) override;
-
-    /// From where the body is seen, in its own space.
-    static constexpr Vector3 Eye { 0, 1.55f, 8.1f };
 
 private:
     struct BonePose {

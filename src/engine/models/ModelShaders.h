@@ -149,7 +149,7 @@ void main()
 }
 )";
 
-/// The nose and what lies on the skin: smooth and small, so light is counted at each pixel.
+/// Noses and what lies on the skin: smooth and small, so light is counted at each pixel.
 inline constexpr const char* FaceVertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -171,20 +171,20 @@ void main()
 }
 )";
 
-inline constexpr const char* NoseFragment = R"(
+inline constexpr const char* BareFragment = R"(
 in vec3 vNormal;
 in vec3 vPosition;
 uniform vec3 eye;
-uniform vec4 noseColor;
+uniform vec4 color;
 out vec4 result;
 void main()
 {
     vec3 normal = normalize(vNormal);
     vec3 toEye = normalize(eye - vPosition);
-    vec3 color = noseColor.rgb * noseColor.rgb * Light(normal, 1.0) + Rim(normal, toEye, 1.0) * 0.25;
+    vec3 lit = color.rgb * color.rgb * Light(normal, 1.0) + Rim(normal, toEye, 1.0) * 0.25;
     float glint = dot(normal, normalize(vec3(-0.20, 0.62, 0.75)));
-    color += smoothstep(0.955, 0.985, glint) * vec3(0.85) + smoothstep(0.6, 1.0, glint) * 0.06;
-    result = vec4(Shown(color), 1.0) * opacity;
+    lit += smoothstep(0.955, 0.985, glint) * vec3(0.85) + smoothstep(0.6, 1.0, glint) * 0.06;
+    result = vec4(Shown(lit), 1.0) * opacity;
 }
 )";
 

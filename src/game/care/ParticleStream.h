@@ -3,6 +3,7 @@
 #include "engine/graphics/Picture.h"
 #include "engine/graphics/Renderer.h"
 
+#include <utility>
 #include <vector>
 
 namespace Morvane::Game {
@@ -17,6 +18,7 @@ public:
     /// What flies already flies on.
     void Stop() { _isPlaying = false; }
     void Emit(int count);
+    void SetPictures(std::vector<Engine::AssetRef<Engine::Picture>> pictures) { _pictures = std::move(pictures); }
 
     Engine::Rect GetArea() const override { return {}; }
 

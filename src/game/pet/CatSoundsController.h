@@ -4,7 +4,7 @@
 
 namespace Morvane::Game {
 
-/// What a cat can be heard doing. Its animations and other events of the content call it.
+/// What a pet can be heard doing. Its animations and other events of the content call it.
 class CatSoundsController final : public PetSoundsController {
 public:
     static void Describe(Engine::TypeBuilder<CatSoundsController>& type);

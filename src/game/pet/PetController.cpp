@@ -21,6 +21,7 @@ void PetController::Describe(Engine::TypeBuilder<PetController>& type)
 {
     type.Field("_petId", &PetController::_petId)
         .Field("_renderers", &PetController::_renderers)
+        .Field("_looseHair", &PetController::_looseHair)
         .Field("_availableModifiers", &PetController::_availableModifiers)
         .Field("_petStateChangedEvent", &PetController::_petStateChangedEvent)
         .Field("_progressionStateChangedEventAsset", &PetController::_progressionStateChangedEventAsset)

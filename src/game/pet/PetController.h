@@ -11,6 +11,7 @@
 #include "core/util/CheatPanelCategory.h"
 #include "core/util/KeyValueList.h"
 #include "engine/Event.h"
+#include "engine/graphics/Picture.h"
 #include "game/pet/PetId.h"
 #include "game/pet/PetModifierController.h"
 #include "game/pet/PetRendererMaterialController.h"
@@ -69,6 +70,8 @@ public:
     /// A part of the body by its name. Throws an ArgumentOutOfRangeError for a name that the pet does not have.
     PetRendererMaterialController& GetRenderer(const std::string& name) const { return *_renderers.Get(name); }
     SkinnedMeshHelper& GetSkinnedMeshHelper() const { return *_skinnedMeshHelper; }
+    /// What flies about when it is combed.
+    const Engine::AssetRef<Engine::Picture>& GetLooseHair() const { return _looseHair; }
     /// While somebody holds it, things can lie and stick on the skin.
     Core::Hold EnablePrecisedCollisions();
 
@@ -97,6 +100,7 @@ private:
 
     Engine::AssetRef<PetId> _petId;
     Core::KeyValueList<std::string, Engine::Ref<PetRendererMaterialController>> _renderers;
+    Engine::AssetRef<Engine::Picture> _looseHair;
     std::vector<Modifier> _availableModifiers;
     Engine::AssetRef<Core::DataVariableAssetEvent> _petStateChangedEvent;
     Engine::AssetRef<Core::DataVariableAssetEvent> _progressionStateChangedEventAsset;

@@ -32,7 +32,6 @@ namespace {
     constexpr double MouseSeconds = 2.5; ///< after which a mouse that rests is no longer interesting
     constexpr float ClosingSeconds = 0.07f;
     constexpr float OpeningSeconds = 0.12f;
-    constexpr Engine::Vector2 Face { 0, 1.15f }; ///< above the pet's feet
 
     float Approach(float value, float wish, float step) { return value + std::clamp(wish - value, -step, step); }
 
@@ -50,6 +49,7 @@ void PetIdle::Describe(Engine::TypeBuilder<PetIdle>& type)
 {
     type.Field("_staysAwake", &PetIdle::_staysAwake)
         .Field("_motions", &PetIdle::_motions)
+        .Field("_face", &PetIdle::_face)
         .Field("_headTilt", &PetIdle::_headTilt)
         .Field("_earsHang", &PetIdle::_earsHang)
         .Field("_smile", &PetIdle::_smile)
@@ -130,7 +130,7 @@ void PetIdle::Advance(float seconds)
     _renderer->Values.Set("_Sad", _pose->Sad * (1 - _happiness));
     _renderer->Values.Set("_Pupil", _pose->Playful);
     _renderer->SetPicture("Mouth", ChooseMouth());
-    MoveBones(_happiness);
+    MoveBones(_happiness, seconds);
 }
 
 std::optional<Engine::Vector2> PetIdle::FindFinger() const
@@ -160,7 +160,7 @@ std::optional<Engine::Vector2> PetIdle::FromScreen(std::optional<Engine::Vector2
 Engine::Vector2 PetIdle::FindGaze(std::optional<Engine::Vector2> attraction)
 {
     if (attraction) {
-        const auto way = *attraction - Face;
+        const auto way = *attraction - _face;
         return { std::clamp(way.X, -1.f, 1.f), std::clamp(way.Y, -1.f, 1.f) };
     }
     if (_time >= _nextGlance) {
@@ -200,17 +200,24 @@ const Engine::AssetRef<Engine::Picture>& PetIdle::ChooseMouth() const
     return _pose->Sad > 0.5f ? _sadMouth : _smile;
 }
 
-void PetIdle::HangEars(std::vector<Engine::Vector3>& turns) const
+/// They point downwards, but fly when the head is shaken.
+void PetIdle::HangEars(std::vector<Engine::Vector3>& turns, float seconds)
 {
     constexpr float OnTheCheek = 13; // degrees; further in, the ear would vanish in the head
-    const float down = -turns[size_t(_bones.Head)].Z * _earsHang;
+    constexpr float Highest = 50;
+    const auto& head = turns[size_t(_bones.Head)];
+    if (seconds > 0) {
+        const float lift = std::min(std::abs(head.Y - std::exchange(_headYaw, head.Y)) / seconds * 0.12f, Highest);
+        _earsFlight = std::max(lift, _earsFlight - seconds * 120);
+    }
+    const float down = -head.Z * _earsHang;
     float& left = turns[size_t(_bones.EarLeft)].Z;
     float& right = turns[size_t(_bones.EarRight)].Z;
-    left = std::min(left + down, OnTheCheek);
-    right = std::max(right + down, -OnTheCheek);
+    left = std::min(left + down - _earsFlight, OnTheCheek);
+    right = std::max(right + down + _earsFlight, -OnTheCheek);
 }
 
-void PetIdle::MoveBones(float happiness)
+void PetIdle::MoveBones(float happiness, float seconds)
 {
     std::vector<Engine::Vector3> turns(_renderer->GetModel()->Bones.size());
     const auto turn = [&](int bone, Engine::Vector3 degrees) {
@@ -223,7 +230,7 @@ void PetIdle::MoveBones(float happiness)
     turn(_bones.EarLeft, _pose->Ears);
     turn(_bones.EarRight, { _pose->Ears.X, -_pose->Ears.Y, -_pose->Ears.Z });
     if (_earsHang > 0)
-        HangEars(turns);
+        HangEars(turns, seconds);
     turn(_bones.LegLeft, _pose->LegLeft + _paws.GetLeft());
     turn(_bones.LegRight, _pose->LegRight + _paws.GetRight());
     turn(_bones.Tail, _pose->Tail);

@@ -79,11 +79,12 @@ private:
     float Draw(float from, float to);
     float CountEyelids();
     const Engine::AssetRef<Engine::Picture>& ChooseMouth() const;
-    void HangEars(std::vector<Engine::Vector3>& turns) const;
-    void MoveBones(float happiness);
+    void HangEars(std::vector<Engine::Vector3>& turns, float seconds);
+    void MoveBones(float happiness, float seconds);
 
     bool _staysAwake = false; ///< also behind popups: it lives in one
     std::vector<Motion> _motions;
+    Engine::Vector2 _face { 0, 1.15f }; ///< from there it looks at things; above its feet
     Engine::Vector3 _headTilt; ///< degrees at rest
     float _earsHang = 0; ///< how much they point downwards, whichever way the head leans; 0 for ears that stand
     Engine::AssetRef<Engine::Picture> _smile;
@@ -102,6 +103,8 @@ private:
     bool _isCalm = false;
     bool _isFocused = true;
     float _breath = 0;
+    float _headYaw = 0; ///< degrees
+    float _earsFlight = 0; ///< degrees
     Core::CustomRandom _random { 1 };
     float _time = 0;
     float _unseen = 0; ///< since the last picture

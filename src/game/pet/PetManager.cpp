@@ -1,6 +1,5 @@
 #include "game/pet/PetManager.h"
 
-#include "core/app/async/GroupAsyncProcess.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/state/KeySynchronizationFactory.h"
@@ -79,13 +78,7 @@ void PetManager::Sync(Core::State& state)
 Core::AsyncProcess PetManager::Load()
 {
     _currentPetId = _progressionManager->GetCurrentChapterData()->GetPet();
-    const auto load = _petPrefabsFactory->GetPrefab(_currentPetId).LoadAsync();
-    return Core::SequentialAsyncProcess::Start(
-        { { [load] { return load; } }, { [manager = Engine::Ref(this), load]() -> Core::AsyncProcess {
-             if (manager && load->GetAsset())
-                 manager->SpawnPet(*load->GetAsset());
-             return nullptr;
-         } } });
+    return _petPrefabsFactory->Load(_currentPetId, *this, &PetManager::SpawnPet);
 }
 
 void PetManager::SpawnPet(const Engine::Template& pet)

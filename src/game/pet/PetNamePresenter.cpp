@@ -7,6 +7,7 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
 #include "game/pet/PetsSettings.h"
+#include "game/progression/chapters/ProgressionManager.h"
 
 namespace Morvane::Game {
 
@@ -23,6 +24,8 @@ void PetNamePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _petsSettings = container.Resolve<PetsSettings>();
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    if (!_petId)
+        _petId = container.Resolve<ProgressionManager>()->GetCurrentChapterData()->GetPet();
 }
 
 void PetNamePresenter::Init()

@@ -27,16 +27,33 @@ void RoomStateActivityCondition::Init()
     RoomState::Changed().Add(this, &RoomStateActivityCondition::OnRoomStateChanged);
 }
 
-RoomState& RoomStateActivityCondition::GetRoomState() const { return _roomsManager->GetRoomState(*_roomId); }
+const Engine::AssetRef<RoomId>& RoomStateActivityCondition::GetRoomId() const
+{
+    return _roomId ? _roomId : _roomsManager->GetCurrentRoomId();
+}
+
+const RoomState* RoomStateActivityCondition::GetRoomState() const
+{
+    const auto& room = GetRoomId();
+    return room ? &_roomsManager->GetRoomState(*room) : nullptr;
+}
 
 void RoomStateActivityCondition::OnRoomStateChanged(RoomState& state)
 {
-    if (state.GetRoomGuid() == _roomId->GetGuid())
+    if (&state == GetRoomState())
         ShouldBeActiveChanged.Raise();
 }
 
-bool IsRoomLockedActivityCondition::ShouldBeActive() const { return GetRoomState().IsRoomLocked(); }
+bool IsRoomLockedActivityCondition::ShouldBeActive() const
+{
+    const auto* room = GetRoomState();
+    return !room || room->IsRoomLocked();
+}
 
-bool IsRoomDecoratingLockedActivityCondition::ShouldBeActive() const { return GetRoomState().IsRoomDecorationLocked(); }
+bool IsRoomDecoratingLockedActivityCondition::ShouldBeActive() const
+{
+    const auto* room = GetRoomState();
+    return !room || room->IsRoomDecorationLocked();
+}
 
 }

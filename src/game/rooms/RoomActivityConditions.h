@@ -15,7 +15,8 @@ namespace Morvane::Game {
 class RoomState;
 class RoomsManager;
 
-/// Depends on what is remembered of a room.
+/// Depends on what is remembered of a room: of the one where the player is, if it names none. That is asked again when
+/// another condition beside it changes with the room.
 class RoomStateActivityCondition : public Core::BaseBehaviour,
                                    public Core::IActivityCondition,
                                    public Core::IInjectable,
@@ -24,13 +25,15 @@ public:
     static void Describe(Engine::TypeBuilder<RoomStateActivityCondition>& type);
 
 protected:
-    RoomState& GetRoomState() const;
+    /// None before the first room.
+    const RoomState* GetRoomState() const;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void OnLoaded() { ShouldBeActiveChanged.Raise(); }
     void OnRoomStateChanged(RoomState& state);
+    const Engine::AssetRef<RoomId>& GetRoomId() const;
 
     Engine::AssetRef<RoomId> _roomId;
 

@@ -64,9 +64,9 @@ TEST_F(PetNameTest, TheNameInTheStoryCanBeChanged)
     Type("tom");
     PressEnter();
     Find<Core::PopupSystem>("scenes/home")
-        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-story"));
+        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-chapters"));
     Run(Seconds(2));
-    Tap("popups/home-story", "Panel/Content/Chapter/About/Pet");
+    Tap("popups/home-chapters", "Panel/Content/Cards/NewFriend/Pet/Tag");
     Run(Seconds(1));
     Type("mia");
     PressEnter();

@@ -11,13 +11,14 @@ class BasePopupOpener : public BaseBehaviour, public IInjectable, public IResour
 public:
     static void Describe(Engine::TypeBuilder<BasePopupOpener>& type);
 
-    AsyncProcess Preload() override { return GetContext().PreloadScene(_showPopupScene); }
+    AsyncProcess Preload() override { return GetContext().PreloadScene(GetPopupScene()); }
 
 protected:
     void InjectDependencies(DependencyContainer& container) override;
 
     virtual PopupSystem::PopupArgs GetPopupArgs() { return std::make_shared<Popup::Args>(); }
-    void ShowPopup() { GetContext().Show(_showPopupScene, GetPopupArgs()); }
+    virtual const SceneReferenceRef& GetPopupScene() const { return _showPopupScene; }
+    void ShowPopup() { GetContext().Show(GetPopupScene(), GetPopupArgs()); }
 
 private:
     ShowPopupContext& GetContext();

@@ -14,7 +14,8 @@ void ProgressionChapterData::Describe(Engine::TypeBuilder<ProgressionChapterData
         .Field("_pet", &ProgressionChapterData::_pet)
         .Field("_chapterFSMPrefab", &ProgressionChapterData::_chapterFSMPrefab)
         .Field("_defaultEpisode", &ProgressionChapterData::_defaultEpisode)
-        .Field("_completionEventAsset", &ProgressionChapterData::_completionEventAsset);
+        .Field("_completionEventAsset", &ProgressionChapterData::_completionEventAsset)
+        .Field("_questGroups", &ProgressionChapterData::_questGroups);
 }
 
 }

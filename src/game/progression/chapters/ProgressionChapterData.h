@@ -6,8 +6,10 @@
 #include "engine/content/Template.h"
 #include "game/pet/PetId.h"
 #include "game/progression/chapters/ProgressionIds.h"
+#include "game/progression/quests/QuestAsset.h"
 
 #include <string>
+#include <vector>
 
 namespace Morvane::Game {
 
@@ -26,6 +28,8 @@ public:
     {
         return _completionEventAsset;
     }
+    /// Those of all its episodes.
+    const std::vector<Engine::AssetRef<QuestGroup>>& GetQuestGroups() const { return _questGroups; }
 
 private:
     Engine::AssetRef<ProgressionChapterId> _chapterId;
@@ -34,6 +38,7 @@ private:
     Core::AssetReference<Engine::Template> _chapterFSMPrefab;
     Engine::AssetRef<ProgressionEpisodeId> _defaultEpisode;
     Engine::AssetRef<Core::DataVariableAssetEvent> _completionEventAsset;
+    std::vector<Engine::AssetRef<QuestGroup>> _questGroups;
 };
 
 /// All chapters, in the order of the story.

@@ -56,6 +56,7 @@ void ProgressionManager::InjectDependencies(Core::DependencyContainer& container
     _saveGroup = container.Resolve<Core::SaveGroup>();
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _loadingSystem = container.Resolve<Core::LoadingSystem>();
+    _downloader = container.ResolveOptional<IProgressionChaptersDownloader>();
     _chapters = container.Resolve<ProgressionChapterDataContainer>();
 }
 
@@ -110,6 +111,12 @@ ProgressionEpisodeState& ProgressionManager::GetProgressionEpisodeState(const Pr
     return GetOrAddState(_progressionEpisodeStates, &ProgressionEpisodeState::ProgressionEpisodeId, id.GetGuid());
 }
 
+bool ProgressionManager::IsChapterWaiting() const
+{
+    return std::ranges::any_of(_progressionChapterStates,
+        [](const auto& chapter) { return !chapter->IsLocked && chapter->CurrentEpisodeId.empty(); });
+}
+
 Engine::Ref<ProgressionChapterAction> ProgressionManager::FindChapterAction(const std::string& guid) const
 {
     for (const auto& chapter : _chaptersFsm->GetSteps<ProgressionChapterAction>())
@@ -146,6 +153,9 @@ Core::AsyncProcess ProgressionManager::ChangeChapter(const Engine::AssetRef<Prog
 {
     const auto next = FindChapterAction(chapter->GetGuid());
     if (_currentChapterId == chapter->GetGuid() || !next || IsSceneChanging())
+        return Core::CompletedAsyncProcess::GetInstance();
+    using DownloadState = IProgressionChaptersDownloader::ChapterState;
+    if (_downloader && _downloader->GetChapterData(next->GetAsset()).State != DownloadState::Downloaded)
         return Core::CompletedAsyncProcess::GetInstance();
 
     _cachedCurrentChapter->UnloadChapter();

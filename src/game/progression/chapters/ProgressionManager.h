@@ -6,6 +6,7 @@
 #include "core/app/scenes/ISceneLoadable.h"
 #include "core/app/scenes/SceneReference.h"
 #include "core/state/ISynchronizable.h"
+#include "game/progression/chapters/IProgressionChaptersDownloader.h"
 #include "game/progression/chapters/ProgressionChapterData.h"
 #include "game/progression/chapters/ProgressionEpisodeData.h"
 #include "game/progression/chapters/ProgressionStates.h"
@@ -54,7 +55,11 @@ public:
     ProgressionChapterState& GetProgressionChapterState(const ProgressionChapterId& id);
     ProgressionEpisodeState& GetProgressionEpisodeState(const ProgressionEpisodeId& id);
 
-    /// Behind a loading screen, into the chapter's home. Changes nothing while the player is on his way elsewhere.
+    /// Whether one is open where the player has never been.
+    bool IsChapterWaiting() const;
+
+    /// Behind a loading screen, into the chapter's home. Changes nothing while the player is on his way elsewhere, and
+    /// when the chapter's content is still to be loaded.
     Core::AsyncProcess ChangeChapter(const Engine::AssetRef<ProgressionChapterId>& chapter);
     Core::AsyncProcess GoToCurrentChapter();
     bool IsSceneChanging() const;
@@ -86,6 +91,7 @@ private:
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::LoadingSystem> _loadingSystem;
+    Engine::Ref<IProgressionChaptersDownloader> _downloader; ///< may be missing
     Engine::AssetRef<ProgressionChapterDataContainer> _chapters;
     Engine::Ref<ProgressionChapterAction> _cachedCurrentChapter;
     Engine::Ref<ProgressionEpisodeAction> _cachedCurrentEpisode;

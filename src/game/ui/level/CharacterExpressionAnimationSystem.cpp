@@ -1,6 +1,5 @@
 #include "game/ui/level/CharacterExpressionAnimationSystem.h"
 
-#include "core/app/async/GroupAsyncProcess.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "engine/Transform.h"
@@ -45,13 +44,7 @@ void CharacterExpressionAnimationSystem::InjectDependencies(Core::DependencyCont
 Core::AsyncProcess CharacterExpressionAnimationSystem::Load()
 {
     const auto pet = _progressionManager->GetCurrentChapterData()->GetPet();
-    const auto load = _petPrefabsFactory->GetPrefab(pet).LoadAsync();
-    return Core::SequentialAsyncProcess::Start(
-        { { [load] { return load; } }, { [system = Engine::Ref(this), load]() -> Core::AsyncProcess {
-             if (system && load->GetAsset())
-                 system->SpawnPet(*load->GetAsset());
-             return nullptr;
-         } } });
+    return _petPrefabsFactory->Load(pet, *this, &CharacterExpressionAnimationSystem::SpawnPet);
 }
 
 void CharacterExpressionAnimationSystem::SpawnPet(const Engine::Template& pet)

@@ -7,6 +7,7 @@
 namespace Morvane::Game {
 
 REGISTER_TYPE(ClosePopupsAction);
+REGISTER_TYPE(CloseInjectedPopupAction);
 
 void ClosePopupsAction::Describe(Engine::TypeBuilder<ClosePopupsAction>& type)
 {
@@ -19,5 +20,17 @@ void ClosePopupsAction::InjectDependencies(Core::DependencyContainer& container)
 }
 
 void ClosePopupsAction::ClosePopups() { _popupSystem->HideAll(); }
+
+void CloseInjectedPopupAction::Describe(Engine::TypeBuilder<CloseInjectedPopupAction>& type)
+{
+    type.Operation("ClosePopup", &CloseInjectedPopupAction::ClosePopup);
+}
+
+void CloseInjectedPopupAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _popup = container.Resolve<Core::Popup>();
+}
+
+void CloseInjectedPopupAction::ClosePopup() { _popup->Hide(); }
 
 }

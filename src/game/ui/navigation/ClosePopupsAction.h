@@ -4,6 +4,7 @@
 #include "core/app/di/IInjectable.h"
 
 namespace Morvane::Core {
+class Popup;
 class PopupSystem;
 }
 
@@ -25,6 +26,19 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
     Engine::Ref<Core::PopupSystem> _popupSystem;
+};
+
+/// Closes the popup in which it stands, whenever something there asks for it.
+class CloseInjectedPopupAction final : public Core::BaseBehaviour, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<CloseInjectedPopupAction>& type);
+
+    void ClosePopup();
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+
+    Engine::Ref<Core::Popup> _popup;
 };
 
 }

@@ -3,11 +3,12 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
-#include "game/progression/chapters/ProgressionManager.h"
 
 namespace Morvane::Game {
 
 REGISTER_TYPE(IsChapterAvailableActivityCondition);
+REGISTER_TYPE(IsChapterWaitingActivityCondition);
+REGISTER_TYPE(IsActualPetActivityCondition);
 REGISTER_TYPE(IsEpisodeAvailableActivityCondition);
 REGISTER_TYPE(IsChapterCompleteActivityCondition);
 
@@ -24,6 +25,12 @@ void IsChapterAvailableActivityCondition::Describe(Engine::TypeBuilder<IsChapter
 bool IsChapterAvailableActivityCondition::ShouldBeActive() const
 {
     return !GetProgressionManager().GetProgressionChapterState(*_chapterId).IsLocked;
+}
+
+bool IsActualPetActivityCondition::ShouldBeActive() const
+{
+    const auto& pet = GetProgressionManager().GetCurrentChapterData()->GetPet();
+    return pet->GetGuid() == GetProgressionManager().GetActualPetId();
 }
 
 void IsEpisodeAvailableActivityCondition::Describe(Engine::TypeBuilder<IsEpisodeAvailableActivityCondition>& type)

@@ -5,11 +5,9 @@
 #include "core/presentation/activity/IActivityCondition.h"
 #include "core/state/variables/DataVariable.h"
 #include "core/state/variables/DataVariableAssets.h"
-#include "game/progression/chapters/ProgressionIds.h"
+#include "game/progression/chapters/ProgressionManager.h"
 
 namespace Morvane::Game {
-
-class ProgressionManager;
 
 /// Base of conditions about how far the story has come. They are decided as their scene begins.
 class ProgressionActivityCondition : public Core::BaseBehaviour,
@@ -33,6 +31,18 @@ public:
 
 private:
     Engine::AssetRef<ProgressionChapterId> _chapterId;
+};
+
+/// While a chapter is open where the player has never been.
+class IsChapterWaitingActivityCondition final : public ProgressionActivityCondition {
+public:
+    bool ShouldBeActive() const override { return GetProgressionManager().IsChapterWaiting(); }
+};
+
+/// While the player is with the pet that the story calls his own.
+class IsActualPetActivityCondition final : public ProgressionActivityCondition {
+public:
+    bool ShouldBeActive() const override;
 };
 
 /// Once the story has come to the episode.

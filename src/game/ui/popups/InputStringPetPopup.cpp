@@ -1,8 +1,12 @@
 #include "game/ui/popups/InputStringPetPopup.h"
 
+#include "core/app/di/DependencyContainer.h"
 #include "core/state/variables/DataVariablesManager.h"
+#include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/InputField.h"
+#include "game/pet/PetSpawner.h"
+#include "game/pet/PetsSettings.h"
 
 namespace Morvane::Game {
 
@@ -13,7 +17,15 @@ void InputStringPetPopup::Describe(Engine::TypeBuilder<InputStringPetPopup>& typ
     type.Base<Popup>()
         .Field("_inputField", &InputStringPetPopup::_inputField)
         .Field("_inputValueAccepted", &InputStringPetPopup::_inputValueAccepted)
+        .Field("_portrait", &InputStringPetPopup::_portrait)
+        .Field("_close", &InputStringPetPopup::_close)
         .Operation("AcceptValue", &InputStringPetPopup::AcceptValue);
+}
+
+void InputStringPetPopup::InjectDependencies(Core::DependencyContainer& container)
+{
+    Popup::InjectDependencies(container);
+    _petsSettings = container.Resolve<PetsSettings>();
 }
 
 void InputStringPetPopup::Init()
@@ -27,6 +39,8 @@ void InputStringPetPopup::Initialize(const std::shared_ptr<Popup::Args>& popupAr
     Popup::Initialize(popupArgs);
     if (const auto args = std::dynamic_pointer_cast<InputStringPetPopupArgs>(popupArgs))
         _pet = args->SelectedPetId;
+    _portrait->SetPet(_pet);
+    _close->SetActive(_petsSettings->HasSettings(_pet) && !_petsSettings->GetSettings(_pet).Name.empty());
 }
 
 void InputStringPetPopup::AcceptValue()

@@ -11,7 +11,10 @@ class InputField;
 
 namespace Morvane::Game {
 
-/// Asks the player for the name of a pet, and announces it.
+class PetSpawner;
+class PetsSettings;
+
+/// Asks the player for the name of a pet, and announces it. A pet that has one already may keep it.
 class InputStringPetPopup final : public Core::Popup {
 public:
     struct InputStringPetPopupArgs : Popup::Args {
@@ -23,12 +26,16 @@ public:
     void AcceptValue();
 
 private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
 
     Engine::Ref<Engine::InputField> _inputField;
     Engine::AssetRef<Core::DataVariableAssetEvent> _inputValueAccepted;
+    Engine::Ref<PetSpawner> _portrait;
+    Engine::Ref<Engine::SceneObject> _close;
 
+    Engine::Ref<PetsSettings> _petsSettings;
     Engine::AssetRef<PetId> _pet;
     Engine::Ref<Core::DataEvent<Engine::AssetRef<PetId>, std::string>> _accepted;
 };

@@ -27,8 +27,8 @@ protected:
 TEST_F(PopupKeysTest, EachPopupClosesWhereverItShows)
 {
     const std::vector<std::string> everywhere { "settings", "languages", "how-to-play", "exit", "bank" };
-    const std::vector<std::string> atHome { "home-quests", "home-story", "home-daily-tasks", "way-gifts", "briefing",
-        "home-no-coins", "no-lives", "notifications", "offer-coins" };
+    const std::vector<std::string> atHome { "home-quests", "home-chapters", "home-story-new-friend", "home-daily-tasks",
+        "way-gifts", "briefing", "home-no-coins", "no-lives", "notifications", "offer-coins" };
     const auto test = [this](const char* place, const std::vector<std::string>& names) {
         const auto popups = Find<Core::PopupSystem>(place);
         for (const auto& name : names) {

@@ -13,7 +13,7 @@
 
 namespace Morvane::Game {
 
-/// The first chapter of the game as it is. A new game greets the player with the first wishes.
+/// The chapters of the game as they are. A new game greets the player with the first wishes.
 class QuestRoadTest : public GameTest {
 protected:
     QuestRoadTest() { Run(Seconds(3)); }
@@ -53,7 +53,7 @@ protected:
     int FinishChapter()
     {
         int gifts = 0;
-        for (int i = 0; i < 40 && FindQuests()->HasActiveOrPendingQuests(); ++i) {
+        for (int i = 0; i < 60 && FindQuests()->HasActiveOrPendingQuests(); ++i) {
             if (const auto gift = FindPopup<QuestRewardsPopup>()) {
                 gift->OnContinueButtonPressed();
                 ++gifts;
@@ -109,6 +109,17 @@ TEST_F(QuestRoadTest, WhoHasTooFewCoinsIsSentToTheLevels)
         popups->IsShowingPopup(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-no-coins")));
     EXPECT_TRUE(FindPopup<QuestPopup>()) << "the list stays behind the offer";
     EXPECT_EQ(GetItem("Coins")->GetCount(), 59);
+}
+
+TEST_F(QuestRoadTest, ThePuppysChapterCanBePlayedToItsEnd)
+{
+    CloseWishes();
+    GetItem("Coins")->TryReceive(2630);
+    Find<ProgressionManager>("scenes/home")
+        ->ChangeChapter(Engine::AssetStore::Current().Load<ProgressionChapterId>("progression/yellow-boot/id"));
+    Run(Seconds(8));
+    EXPECT_EQ(FinishChapter(), 12);
+    EXPECT_EQ(GetEpisode(), "progression/yellow-boot/garden-days/episode");
 }
 
 TEST_F(QuestRoadTest, TheWholeChapterCanBePlayed)

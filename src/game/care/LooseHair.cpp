@@ -1,0 +1,25 @@
+#include "game/care/LooseHair.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "game/care/ParticleStream.h"
+#include "game/pet/PetController.h"
+#include "game/pet/PetManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(LooseHair);
+
+void LooseHair::InjectDependencies(Core::DependencyContainer& container)
+{
+    _petManager = container.Resolve<PetManager>();
+}
+
+void LooseHair::OnEnabled()
+{
+    if (const auto pet = _petManager->GetCurrentPet(); pet && pet->GetLooseHair())
+        GetObject().Get<ParticleStream>()->SetPictures({ pet->GetLooseHair() });
+}
+
+}
