@@ -4,6 +4,7 @@
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/BuiltContent.h"
+#include "engine/content/Packs.h"
 #include "engine/graphics/Bitmap.h"
 #include "engine/graphics/DebugGui.h"
 #include "engine/graphics/Display.h"
@@ -20,6 +21,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <future>
 #include <malloc.h>
 #include <memory>
 #include <optional>
@@ -44,6 +46,8 @@ namespace {
         std::string Screenshot;
         /// `--scene scenes/entry`: where to begin.
         std::string Scene = "scenes/entry";
+        /// `--packs https://…`, or a folder: where later chapters come from, if not from beside the game.
+        std::string Packs;
     };
 
     Options ReadOptions(int count, char** arguments)
@@ -58,8 +62,21 @@ namespace {
                 options.Screenshot = value;
             else if (name == "--scene")
                 options.Scene = value;
+            else if (name == "--packs")
+                options.Packs = value;
         }
         return options;
+    }
+
+    /// What lies in a folder is there from the start, without asking. Gives what went wrong.
+    std::future<std::vector<std::string>> InstallPacks()
+    {
+        return std::async(std::launch::async,
+            [address = Engine::Packs::GetAddress(), store = Engine::Packs::GetStore()]() -> std::vector<std::string> {
+                if (address.IsServer())
+                    return {};
+                return store.InstallAll(address.GetText());
+            });
     }
 
     /// The window, the world, and the loop that keeps them together.
@@ -208,7 +225,14 @@ int main(int argc, char** argv)
     try {
         Morvane::Engine::Display::SetWindowSize(Morvane::WindowSize); // pictures are read as large as that needs them
         Morvane::Engine::BuiltContent::Load();
-        Morvane::Game(Morvane::ReadOptions(argc, argv)).Run();
+        const auto options = Morvane::ReadOptions(argc, argv);
+        Morvane::Engine::Packs::SetAddress(options.Packs);
+        auto packs = Morvane::InstallPacks();
+        Morvane::Game game(options); // meanwhile
+        for (const auto& problem : packs.get())
+            Morvane::Engine::Log::Warning(problem);
+        Morvane::Engine::Packs::UseInstalled();
+        game.Run();
         return 0;
     } catch (const std::exception& error) {
         Morvane::Engine::Log::Error(error.what());

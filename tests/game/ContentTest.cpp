@@ -1,5 +1,6 @@
 #include "core/app/scenes/SceneReference.h"
 #include "engine/content/ContentParser.h"
+#include "engine/content/Packs.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
 #include "support/SceneTest.h"
@@ -14,6 +15,7 @@ class ContentTest : public SceneTest {
 protected:
     using Texts = std::map<std::string, std::string>;
 
+    static void ReadEveryFile();
     static Texts ReadTexts(const std::string& language)
     {
         const auto file = Engine::ContentParser::Parse(Engine::AssetStore::Current().ReadText(language + ".json"));
@@ -30,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(ContentTest, EveryFileCanBeRead)
+void ContentTest::ReadEveryFile()
 {
     auto& store = Engine::AssetStore::Current();
     const auto paths = store.GetPathsBelow("");
@@ -49,6 +51,16 @@ TEST_F(ContentTest, EveryLevelHasABoard)
     Match3::LevelBuilderOriginsFactory origins;
     for (const auto& path : store.GetPathsOf(Engine::TypeOf<Match3::Level>()))
         EXPECT_TRUE(store.Load<Match3::Level>(path)->MakeLayout(origins)) << path;
+}
+
+TEST_F(ContentTest, EveryFileCanBeRead) { ReadEveryFile(); }
+
+TEST_F(ContentTest, NothingIsAmissWithoutThePacks)
+{
+    const auto packs = Engine::Packs::GetFolders();
+    Engine::Packs::Use({});
+    ReadEveryFile();
+    Engine::Packs::Use(packs);
 }
 
 TEST_F(ContentTest, EveryLanguageHasEveryText)

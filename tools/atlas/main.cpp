@@ -1,6 +1,8 @@
 // Draws all SVG files of a folder into the pages of an atlas and writes an index of them:
 //
-//   atlas <folder of the drawings, with pictures.txt> <folder for the pages>
+//   atlas <folder of the drawings, with pictures.txt> <folder for the pages> <folder for the packs>
+//
+// What comes with a pack has an atlas of its own, in <folder for the packs>/<pack>/pictures.
 //
 // atlas.json:
 //   levels     how many sizes of a page may be used, each half of the one before, until neighbours mix
@@ -15,6 +17,7 @@
 #include "Page.h"
 #include "PictureTable.h"
 #include "Qoi.h"
+#include "engine/content/PackTable.h"
 
 #include <algorithm>
 #include <cmath>
@@ -22,6 +25,7 @@
 #include <functional>
 #include <future>
 #include <iostream>
+#include <map>
 #include <sstream>
 #include <tuple>
 
@@ -170,14 +174,21 @@ void Write(const std::vector<Image>& pages, const std::vector<Picture>& pictures
 
 int main(int count, char** arguments)
 try {
-    if (count != 3) {
-        std::cerr << "atlas <folder of the drawings> <folder for the pages>\n";
+    if (count != 4) {
+        std::cerr << "atlas <folder of the drawings> <folder for the pages> <folder for the packs>\n";
         return 2;
     }
     const std::filesystem::path source = arguments[1];
-    std::vector<Picture> pictures = DrawAll(source);
-    const std::vector<Image> pages = Arrange(pictures);
-    Write(pages, pictures, source.filename(), arguments[2]);
+    const std::string folder = source.filename();
+    const Morvane::Engine::PackTable packs(source.parent_path());
+    std::map<std::filesystem::path, std::vector<Picture>> atlases;
+    for (Picture& picture : DrawAll(source)) {
+        const auto pack = packs.FindPack(folder + '/' + picture.Name);
+        const auto target = pack.empty() ? arguments[2] : std::filesystem::path(arguments[3]) / pack / folder;
+        atlases[target].push_back(std::move(picture));
+    }
+    for (auto& [target, pictures] : atlases)
+        Write(Arrange(pictures), pictures, folder, target);
     return 0;
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';

@@ -2,9 +2,12 @@
 
 #include "engine/Error.h"
 #include "engine/Guid.h"
+#include "engine/content/TextDecoding.h"
 #include "engine/platform/Regex.h"
 
 #include <algorithm>
+#include <fstream>
+#include <iterator>
 #include <ranges>
 
 #include <fcntl.h>
@@ -67,12 +70,51 @@ std::vector<Path> GetFiles(const Path& folder, const Patterns& includes, const P
 void CopyFiles(const Path& from, const Path& to, const Patterns& includes, const Patterns& excludes)
 {
     for (const auto& file : GetFiles(from, includes, excludes))
-        Run([&] {
-            const Path target = to / file.lexically_relative(from);
-            fs::create_directories(target.parent_path());
-            fs::copy_file(file, target);
-        });
+        CopyFile(file, to / file.lexically_relative(from));
 }
+
+void CopyFile(const Path& from, const Path& to, Existing existing)
+{
+    CreateContainingDirectory(to);
+    const auto how = existing == Existing::Replaced ? fs::copy_options::overwrite_existing : fs::copy_options::none;
+    Run([&] { fs::copy_file(from, to, how); });
+}
+
+void CreateContainingDirectory(const Path& file)
+{
+    if (file.has_parent_path())
+        Run([&] { fs::create_directories(file.parent_path()); });
+}
+
+std::string ReadText(const Path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::string text { std::istreambuf_iterator<char>(file), {} };
+    if (!file)
+        throw Engine::IOError("Cannot read " + path.string());
+    return Engine::DecodeText(text);
+}
+
+void WriteText(const Path& path, std::string_view text)
+{
+    if (!(std::ofstream(path, std::ios::binary) << text).flush())
+        throw Engine::IOError("Cannot write " + path.string());
+}
+
+std::vector<Path> GetParentDirectories(Path path)
+{
+    std::vector<Path> parents;
+    while (!path.empty() && path.has_relative_path())
+        parents.push_back(path = path.parent_path());
+    return parents;
+}
+
+std::string GetRelativePath(const std::string& path, const std::string& folder)
+{
+    return folder.empty() ? path : Path(path).lexically_relative(folder).string();
+}
+
+std::string ToSlashPath(const Path& path) { return path.generic_string(); }
 
 void DeleteFiles(const Path& folder, const Patterns& includes, const Patterns& excludes)
 {

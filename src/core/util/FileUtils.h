@@ -24,6 +24,22 @@ void DeleteFiles(const Path& folder, const Patterns& includes, const Patterns& e
 /// The folder is there afterwards, and empty. Throws an ArgumentError for a link and for the top of the file system.
 void RecreateDirectory(const Path& folder);
 
+enum class Existing { Refused, Replaced };
+/// Makes the folders that the target needs. An existing target is an IOError, unless it may be replaced.
+void CopyFile(const Path& from, const Path& to, Existing existing = Existing::Refused);
+void CreateContainingDirectory(const Path& file);
+
+/// In UTF-8, unless a byte-order mark says otherwise. Throws an IOError.
+std::string ReadText(const Path& file);
+void WriteText(const Path& file, std::string_view text);
+
+/// The folder of the path, the folder of that, and so on: "a/b.txt" lies in "a", and that in "".
+std::vector<Path> GetParentDirectories(Path path);
+/// The path without the folder in which it lies; an empty folder changes nothing.
+std::string GetRelativePath(const std::string& path, const std::string& folder);
+/// With "/" between its parts.
+std::string ToSlashPath(const Path& path);
+
 /// A new, empty file of its own in the system's folder for such files.
 Path CreateTempFile(std::string_view extension);
 

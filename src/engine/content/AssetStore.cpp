@@ -7,6 +7,8 @@
 #include "engine/content/Template.h"
 #include "engine/content/TreeReader.h"
 
+#include <algorithm>
+
 namespace Morvane::Engine {
 
 AssetStore::AssetStore()
@@ -28,9 +30,29 @@ static void ClearFields(Asset& asset)
 AssetStore::~AssetStore()
 {
     // Assets may refer to each other in circles, and would keep each other alive.
-    for (const auto& [path, asset] : _assets)
+    Forget();
+    ClearFormer();
+}
+
+void AssetStore::Forget()
+{
+    for (auto& [path, asset] : std::exchange(_assets, {}))
         if (asset)
-            ClearFields(*asset);
+            _former.push_back(std::move(asset));
+    _ofScenes.clear();
+    _held.clear();
+}
+
+void AssetStore::ClearFormer()
+{
+    for (const auto& asset : std::exchange(_former, {}))
+        ClearFields(*asset);
+}
+
+void AssetStore::StartAgain()
+{
+    Forget();
+    _index = ContentIndex(GetFolder());
 }
 
 std::filesystem::path AssetStore::GetFolder()
@@ -94,7 +116,7 @@ std::shared_ptr<Asset> AssetStore::Load(const std::string& name)
             Add(name, built);
             return built;
         }
-    } catch (const IOError& error) {
+    } catch (const Error& error) {
         Log::Error(error.what());
         return _assets[name] = nullptr;
     }
@@ -112,6 +134,9 @@ std::optional<ContentValue> AssetStore::ReadFile(const std::string& path) const
     try {
         auto file = ContentParser::Parse(_index.ReadFile(path + ".json"));
         ContentIndex::CheckHead(file);
+        if (_index.IsPackMissing())
+            file.LeaveOut([this](const std::string& name) { return _index.IsMissing(name); });
+        AddFromPacks(path, file);
         return file;
     } catch (const ContentError& error) {
         TreeReader(path).Report(error);
@@ -121,6 +146,18 @@ std::optional<ContentValue> AssetStore::ReadFile(const std::string& path) const
         Log::Error(path + ": " + error.what());
     }
     return std::nullopt;
+}
+
+/// A pack with a mistake must not take the game's own file with it.
+void AssetStore::AddFromPacks(const std::string& path, ContentValue& file) const
+{
+    for (const auto& more : _index.GetAdditions(path)) {
+        try {
+            file.Add(ContentParser::Parse(more));
+        } catch (const JsonError& error) {
+            Log::Error("What a pack adds to " + path + ":" + std::to_string(error.Line) + ": " + error.what());
+        }
+    }
 }
 
 std::shared_ptr<Asset> AssetStore::LoadText(const std::string& path, const std::string& text)
@@ -199,11 +236,29 @@ std::shared_ptr<Asset> AssetStore::MakeEmpty(const ContentValue& file, TreeReade
 
 void AssetStore::LoadLater(std::string name, Handler<const std::shared_ptr<Asset>&> loaded)
 {
+    if (const auto path = FindPath(name))
+        _ofScenes[*path].insert(World::Current().GetActiveScene());
     _awaited.push_back({ std::move(name), std::move(loaded) });
+}
+
+void AssetStore::LetGoOfUnused()
+{
+    const bool isAnyone = std::exchange(_isUnloading, false);
+    std::erase_if(_ofScenes, [&](const auto& loaded) {
+        const auto& [path, scenes] = loaded;
+        const auto asset = _assets.find(path);
+        const bool isOver = isAnyone || std::ranges::none_of(scenes, [](const auto& scene) { return bool(scene); });
+        if (!isOver || asset == _assets.end() || asset->second.use_count() != 1)
+            return false;
+        _assets.erase(asset);
+        return true;
+    });
 }
 
 void AssetStore::OnArrivals()
 {
+    ClearFormer(); // all who used them are gone by now
+    LetGoOfUnused();
     for (const auto& [name, loaded] : std::exchange(_awaited, {})) {
         try {
             const auto asset = Load(name);

@@ -10,7 +10,9 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
+#include <unordered_set>
 #include <vector>
 
 namespace Morvane::Engine {
@@ -18,8 +20,9 @@ namespace Morvane::Engine {
 class TreeReader;
 class Type;
 
-/// Finds and loads content by its path without ending ("match3/tags/Red"), its address or its GUID. What has been
-/// loaded stays for the life of the world, so that the same name always gives the same asset.
+/// Finds and loads content by its path without ending ("match3/tags/Red"), its address or its GUID. The same name gives
+/// the same asset: what has been loaded stays. Only what is loaded for a scene, when that needs it, goes with the
+/// scene.
 class AssetStore final : public FrameSystem {
 public:
     AssetStore();
@@ -38,8 +41,15 @@ public:
     {
         return std::dynamic_pointer_cast<T>(Load(name));
     }
-    /// The handler is called in a later frame, with none when the asset cannot be loaded.
+    /// For the active scene. The handler is called in a later frame, with none when the asset cannot be loaded.
     void LoadLater(std::string name, Handler<const std::shared_ptr<Asset>&> loaded);
+
+    /// In the next frame, lets go of what was loaded for scenes and is used by nobody, also while they are open.
+    void UnloadUnused() { _isUnloading = true; }
+    /// Stays loaded, like all that others refer to without holding it.
+    void Hold(std::shared_ptr<Asset> asset) { _held.insert(std::move(asset)); }
+    /// Everything is read anew from now on, with the packs that are used by now.
+    void StartAgain();
 
     /// The path of the asset with that path, address or GUID; none when there is no such asset.
     std::optional<std::string> FindPath(const std::string& name);
@@ -54,6 +64,7 @@ public:
 
     /// A file as it is, e.g. "texts/credits.txt". Throws an IOError when it can't be read.
     std::string ReadText(const std::string& file) const { return _index.ReadFile(file); }
+    bool HasText(const std::string& file) const { return _index.Contains(file); }
 
     /// Puts an asset made by the game or a test where its path will be asked for.
     void Add(const std::string& path, std::shared_ptr<Asset> asset);
@@ -70,18 +81,27 @@ private:
     void OnArrivals() override;
 
     std::optional<ContentValue> ReadFile(const std::string& path) const;
+    void AddFromPacks(const std::string& path, ContentValue& file) const;
     std::shared_ptr<Asset> Make(const std::string& path, const ContentValue& file);
     std::shared_ptr<Asset> MakeEmpty(const ContentValue& file, TreeReader& reader);
+    void LetGoOfUnused();
+    void Forget();
+    void ClearFormer();
 
     struct Awaited {
         std::string Name;
         Handler<const std::shared_ptr<Asset>&> Loaded;
     };
+    using Scenes = std::unordered_set<Ref<Scene>>;
 
     static inline std::filesystem::path _folder;
 
     ContentIndex _index;
     std::map<std::string, std::shared_ptr<Asset>> _assets; ///< by path; none for those that can't be loaded
+    std::map<std::string, Scenes> _ofScenes; ///< by path: what was loaded for them
+    std::set<std::shared_ptr<Asset>> _held;
+    std::vector<std::shared_ptr<Asset>> _former; ///< from before the game started again
+    bool _isUnloading = false;
     std::vector<Awaited> _awaited;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/content/BuiltContent.h"
 
 #include "engine/content/ContentIndex.h"
+#include "engine/content/Packs.h"
 #include "engine/graphics/Atlas.h"
 #include "engine/graphics/Font.h"
 #include "engine/models/Model.h"
@@ -20,18 +21,28 @@ void BuiltContent::Load()
     Atlas::Current().Load(GetFolder() / "pictures");
 }
 
+/// Of the game itself, or of a pack.
+static std::vector<std::filesystem::path> GetFolders()
+{
+    std::vector<std::filesystem::path> folders { BuiltContent::GetFolder() };
+    folders.insert(folders.end(), Packs::GetFolders().begin(), Packs::GetFolders().end());
+    return folders;
+}
+
 std::shared_ptr<Asset> BuiltContent::Find(const std::string& path)
 {
     if (path.starts_with("pictures/"))
         return Atlas::Current().Find(path).GetShared();
     if (!ContentIndex::StaysInside(path))
         return nullptr;
-    const auto sound = GetFolder() / (path + ".wav");
-    if (path.starts_with("sounds/") && std::filesystem::exists(sound))
-        return Sound::Load(sound);
-    const auto model = GetFolder() / (path + ".model");
-    if (path.starts_with("models/") && std::filesystem::exists(model))
-        return Model::Load(model);
+    if (!path.starts_with("sounds/") && !path.starts_with("models/"))
+        return nullptr;
+    for (const auto& folder : GetFolders()) {
+        if (const auto sound = folder / (path + ".wav"); std::filesystem::exists(sound))
+            return Sound::Load(sound);
+        if (const auto model = folder / (path + ".model"); std::filesystem::exists(model))
+            return Model::Load(model);
+    }
     return nullptr;
 }
 
@@ -39,9 +50,10 @@ std::vector<std::string> BuiltContent::GetPaths()
 {
     auto paths = Atlas::Current().GetPaths();
     std::error_code error;
-    for (const std::string kind : { "sounds/", "models/" })
-        for (const auto& file : std::filesystem::directory_iterator(GetFolder() / kind, error))
-            paths.push_back(kind + file.path().stem().string());
+    for (const auto& folder : GetFolders())
+        for (const std::string kind : { "sounds/", "models/" })
+            for (const auto& file : std::filesystem::directory_iterator(folder / kind, error))
+                paths.push_back(kind + file.path().stem().string());
     return paths;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/content/JsonReader.h"
+#include "engine/content/Packs.h"
 #include "engine/platform/Digest.h"
 
 #include <algorithm>
@@ -52,28 +53,80 @@ namespace {
 
 }
 
+static std::string ReadWhole(const std::filesystem::path& path)
+{
+    std::ifstream file(path, std::ios::binary | std::ios::ate);
+    if (!file.is_open())
+        throw IOError(path.string() + " can't be read");
+    std::string text(size_t(file.tellg()), '\0');
+    file.seekg(0);
+    file.read(text.data(), std::streamsize(text.size()));
+    return text;
+}
+
+ContentIndex::ContentIndex(std::filesystem::path folder)
+    : _packTable(folder)
+    , _folders { std::move(folder) }
+{
+    for (const auto& pack : Packs::GetFolders()) {
+        _folders.push_back(pack);
+        FindAdditions(pack);
+    }
+}
+
+void ContentIndex::FindAdditions(const std::filesystem::path& pack)
+{
+    const auto folder = pack / "packs" / pack.filename();
+    std::error_code error;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder, error))
+        if (file.path().extension() == ".json")
+            _additions[file.path().lexically_relative(folder).replace_extension()].push_back(file.path());
+}
+
 bool ContentIndex::StaysInside(const std::filesystem::path& path)
 {
     return path.is_relative() && std::ranges::find(path, "..") == path.end();
 }
 
-bool ContentIndex::HasFile(const std::string& path) const
+std::filesystem::path ContentIndex::FindFile(const std::string& nameWithEnding) const
 {
+    if (!StaysInside(nameWithEnding))
+        return {};
     std::error_code error;
-    return StaysInside(path) && std::filesystem::is_regular_file(_folder / (path + ".json"), error);
+    for (const auto& folder : _folders)
+        if (IsFrom(folder, nameWithEnding) && std::filesystem::is_regular_file(folder / nameWithEnding, error))
+            return folder / nameWithEnding;
+    return {};
+}
+
+bool ContentIndex::IsFrom(const std::filesystem::path& folder, const std::string& nameWithEnding) const
+{
+    return &folder != &_folders.front() || _packTable.FindPack(nameWithEnding).empty();
 }
 
 std::string ContentIndex::ReadFile(const std::string& nameWithEnding) const
 {
-    std::ifstream file;
-    if (StaysInside(nameWithEnding))
-        file.open(_folder / nameWithEnding, std::ios::binary | std::ios::ate);
-    if (!file.is_open())
+    const auto file = FindFile(nameWithEnding);
+    if (file.empty())
         throw IOError("there is no file \"" + nameWithEnding + "\"");
-    std::string text(size_t(file.tellg()), '\0');
-    file.seekg(0);
-    file.read(text.data(), std::streamsize(text.size()));
-    return text;
+    return ReadWhole(file);
+}
+
+bool ContentIndex::IsPackMissing() const { return !std::ranges::all_of(_packTable.GetPacks(), &Packs::Has); }
+
+bool ContentIndex::IsMissing(const std::string& path) const
+{
+    const auto pack = _packTable.FindPack(path);
+    return !pack.empty() && !Packs::Has(pack);
+}
+
+std::vector<std::string> ContentIndex::GetAdditions(const std::string& path) const
+{
+    std::vector<std::string> texts;
+    if (const auto found = _additions.find(path); found != _additions.end())
+        for (const auto& file : found->second)
+            texts.push_back(ReadWhole(file));
+    return texts;
 }
 
 const std::string* ContentIndex::FindNamed(const std::string& addressOrGuid)
@@ -125,17 +178,25 @@ std::string ContentIndex::MakeGuid(const std::string& path)
     return guid;
 }
 
+/// What packs add is no file of its own, nor is the index of their pictures.
+static bool IsContent(const std::string& path) { return !path.starts_with("packs/") && !path.starts_with("pictures/"); }
+
 void ContentIndex::ReadHeads()
 {
     if (std::exchange(_isRead, true))
         return;
+    std::map<std::string, std::filesystem::path> files;
     std::error_code error;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(_folder, error))
-        if (file.path().extension() == ".json")
-            _paths.push_back(file.path().lexically_relative(_folder).replace_extension().generic_string());
-    std::ranges::sort(_paths);
-    for (const auto& path : _paths) {
-        auto head = HeadReader::Read(ReadFile(path + ".json"));
+    for (const auto& folder : _folders)
+        for (const auto& file : std::filesystem::recursive_directory_iterator(folder, error))
+            if (file.path().extension() == ".json") {
+                const auto path = file.path().lexically_relative(folder).replace_extension().generic_string();
+                if (IsContent(path) && IsFrom(folder, path))
+                    files.emplace(path, file.path());
+            }
+    for (const auto& [path, file] : files) {
+        _paths.push_back(path);
+        auto head = HeadReader::Read(ReadWhole(file));
         AddName(_guids[path] = head.contains("guid") ? head["guid"] : MakeGuid(path), path);
         if (head.contains("address"))
             AddName(head["address"], path);

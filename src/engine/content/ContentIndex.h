@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/content/ContentValue.h"
+#include "engine/content/PackTable.h"
 
 #include <filesystem>
 #include <map>
@@ -10,20 +11,26 @@
 
 namespace Morvane::Engine {
 
-/// The content files of a folder, and the names under which they can be found besides their paths. Paths are written
-/// as in the content: from the folder, with "/", without ending.
+/// The content files of the game and of its packs, and the names under which they can be found besides their paths.
+/// Paths are written as in the content: from the folder, with "/", without ending.
 class ContentIndex {
 public:
-    explicit ContentIndex(std::filesystem::path folder)
-        : _folder(std::move(folder))
-    {
-    }
+    /// What a pack's list names is only taken from the pack.
+    explicit ContentIndex(std::filesystem::path folder);
 
     /// Whether the path is relative and has no step upwards.
     static bool StaysInside(const std::filesystem::path& path);
-    bool HasFile(const std::string& path) const;
+    bool HasFile(const std::string& path) const { return Contains(path + ".json"); }
+    bool Contains(const std::string& nameWithEnding) const { return !FindFile(nameWithEnding).empty(); }
     /// Throws an IOError for a file that can't be read, also for one outside the folder.
     std::string ReadFile(const std::string& nameWithEnding) const;
+
+    /// Whether the game lacks one of the packs that it knows.
+    bool IsPackMissing() const;
+    /// Whether the asset of that name comes with such a pack.
+    bool IsMissing(const std::string& path) const;
+    /// What packs add to the file of that path: the text of "packs/third/progression/quests.json" to the game's quests.
+    std::vector<std::string> GetAdditions(const std::string& path) const;
 
     /// None without such an address or GUID.
     const std::string* FindNamed(const std::string& addressOrGuid);
@@ -45,8 +52,14 @@ public:
 private:
     void ReadHeads();
     void AddName(const std::string& name, const std::string& path);
+    void FindAdditions(const std::filesystem::path& pack);
+    /// Empty for a file that is nowhere.
+    std::filesystem::path FindFile(const std::string& nameWithEnding) const;
+    bool IsFrom(const std::filesystem::path& folder, const std::string& name) const;
 
-    std::filesystem::path _folder;
+    PackTable _packTable;
+    std::vector<std::filesystem::path> _folders; ///< first the game's own
+    std::map<std::string, std::vector<std::filesystem::path>> _additions;
     std::vector<std::string> _paths;
     std::map<std::string, std::string> _named;
     std::map<std::string, std::string> _guids; ///< by path

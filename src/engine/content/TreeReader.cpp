@@ -180,6 +180,7 @@ FoundObject TreeReader::FindObject(const ContentValue& reference)
     const auto source = std::dynamic_pointer_cast<Template>(LoadNamed(path, reference));
     if (!source)
         throw ContentError(reference, "\"" + path + "\" is no template");
+    AssetStore::Current().Hold(source);
     return FindPart(reference, source->GetRoot(), className);
 }
 

@@ -103,10 +103,13 @@ void Atlas::Load(const std::filesystem::path& folder)
         }
 
     std::vector<std::shared_ptr<Texture>> pages;
-    for (const auto& page : index.Pages)
+    for (const auto& page : index.Pages) {
+        if (std::filesystem::path(page.File).has_parent_path())
+            throw IOError("The page " + page.File + " lies elsewhere");
         pages.push_back(std::make_shared<Texture>(Vector2Int { int(page.Get("width")), int(page.Get("height")) },
             Texture::Settings { page.Get("opaque") != 0, int(index.Levels), coarsest[pages.size()] },
             [path = folder / page.File] { return Bitmap::Load(path); }));
+    }
     for (const auto& [path, entry] : index.Pictures) {
         auto picture = std::make_shared<Picture>();
         picture->SetPath(path);

@@ -65,10 +65,21 @@ namespace {
             vertex.Picture = reader.Read<Vector2>();
             model.Skins.push_back(reader.Read<Model::Skin>());
         }
-        part.IndexCount = reader.ReadCount();
+        part.IndexCount = part.VertexCount > 0 ? reader.ReadCount() : 0;
         for (uint32_t i = 0; i < part.IndexCount; ++i)
             model.Indices.push_back(part.FirstVertex + std::min(reader.Read<uint32_t>(), part.VertexCount - 1));
         model.Parts.push_back(std::move(part));
+    }
+
+    /// Whether every bone that is named is there, and parents stand before their children.
+    bool IsWhole(const Model& model)
+    {
+        for (size_t i = 0; i < model.Bones.size(); ++i)
+            if (model.Bones[i].Parent >= int(i))
+                return false;
+        return std::ranges::all_of(model.Skins, [&](const Model::Skin& skin) {
+            return std::ranges::all_of(skin.Bones, [&](uint8_t bone) { return bone < model.Bones.size(); });
+        });
     }
 
 }
@@ -90,6 +101,8 @@ std::shared_ptr<Model> Model::Load(const std::filesystem::path& path)
     }
     for (uint32_t left = reader.ReadCount(); left > 0; --left)
         ReadPart(reader, *model);
+    if (!IsWhole(*model))
+        throw FormatError("The model " + path.string() + " is damaged");
     const auto isSeen = [&](const Vertex& vertex) {
         return model->RestingArea.Contains(model->Camera.See(vertex.Position));
     };

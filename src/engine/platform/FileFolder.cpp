@@ -39,23 +39,15 @@ void FileFolder::RemoveLeftovers() const
             FileSystem::GetCurrent().Remove(files->path());
 }
 
-std::string FileFolder::GetFullPath(std::string_view path) const
-{
-    const fs::path relative(path);
-    if (relative.empty() || relative.is_absolute() || std::ranges::find(relative, "..") != relative.end())
-        throw ArgumentError("The path '" + std::string(path) + "' leads out of its folder.", "path");
-    return _root / relative;
-}
-
 bool FileFolder::Exists(std::string_view path) const
 {
     std::error_code error;
-    return fs::is_regular_file(GetFullPath(path), error);
+    return fs::is_regular_file(GetDevicePath(path), error);
 }
 
 std::string FileFolder::Read(std::string_view path) const
 {
-    const std::string fullPath = GetFullPath(path);
+    const std::string fullPath = GetDevicePath(path);
     if (!Exists(path))
         throw FileNotFoundError("Could not find file '" + fullPath + "'.");
     // None of the game's files comes near that; a broken one must not take all memory.
@@ -72,7 +64,7 @@ std::string FileFolder::Read(std::string_view path) const
 
 void FileFolder::Write(std::string_view path, std::string_view content)
 {
-    const std::string target = GetFullPath(path);
+    const std::string target = GetDevicePath(path);
     if (Exists(path) && fs::file_size(target) == content.size() && Read(path) == content)
         return;
     std::error_code error;
@@ -145,7 +137,7 @@ void FileFolder::SyncFolder(const std::string& path)
 
 void FileFolder::Delete(std::string_view path)
 {
-    const std::string fullPath = GetFullPath(path);
+    const std::string fullPath = GetDevicePath(path);
     for (const std::string& each : { GetPreviousPath(fullPath), fullPath })
         if (FileSystem::GetCurrent().Remove(each) != 0 && errno != ENOENT)
             ThrowFileError("Cannot delete", each);
@@ -153,7 +145,7 @@ void FileFolder::Delete(std::string_view path)
 
 bool FileFolder::RestorePrevious(std::string_view path)
 {
-    const std::string fullPath = GetFullPath(path);
+    const std::string fullPath = GetDevicePath(path);
     const std::string previous = GetPreviousPath(fullPath);
     if (FileSystem::GetCurrent().Rename(previous, fullPath) != 0) {
         if (errno != ENOENT)
@@ -166,7 +158,7 @@ bool FileFolder::RestorePrevious(std::string_view path)
 
 void FileFolder::BackUp(std::string_view path)
 {
-    Replace(GetPreviousPath(GetFullPath(path)), Read(path), [] { });
+    Replace(GetPreviousPath(GetDevicePath(path)), Read(path), [] { });
 }
 
 std::string FileFolder::KeepCopy(std::string_view path, std::string_view reason)
@@ -177,7 +169,7 @@ std::string FileFolder::KeepCopy(std::string_view path, std::string_view reason)
     while (number < MostCopies && Exists(start + std::to_string(number)))
         ++number;
     const std::string copy = start + std::to_string(number);
-    Copy(GetFullPath(path), GetFullPath(copy));
+    Copy(GetDevicePath(path), GetDevicePath(copy));
     return copy;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/platform/BaseFileFolder.h"
+
 #include <filesystem>
 #include <functional>
 #include <string>
@@ -9,18 +11,17 @@ namespace Morvane::Engine {
 
 /// Files in one folder of the device, under relative paths. A file that is written is on the disk when the call
 /// returns; whoever opens it meanwhile, or after a crash, finds the old content or the new one.
-class FileFolder final {
+class FileFolder final : public BaseFileFolder {
 public:
     explicit FileFolder(std::filesystem::path root);
 
-    bool Exists(std::string_view path) const;
-    /// Throws a FileNotFoundError, or an IOError.
-    std::string Read(std::string_view path) const;
+    bool Exists(std::string_view path) const override;
+    std::string Read(std::string_view path) const override;
     /// Replaces the whole file; the content it had stays beside it as the previous one. When that fails, an IOError is
     /// thrown and the file is whole. A file that has the new content already is left alone.
-    void Write(std::string_view path, std::string_view content);
+    void Write(std::string_view path, std::string_view content) override;
     /// With its previous content. A missing file is no error.
-    void Delete(std::string_view path);
+    void Delete(std::string_view path) override;
 
     /// The previous content takes the file's place; gives false without one.
     bool RestorePrevious(std::string_view path);
@@ -30,8 +31,7 @@ public:
     std::string KeepCopy(std::string_view path, std::string_view reason);
 
 private:
-    /// Throws for paths that lead out of the folder.
-    std::string GetFullPath(std::string_view path) const;
+    std::string GetDevicePath(std::string_view path) const { return _root / GetFullPath(path); }
     /// `prepare` is called when the new content is on the disk, but not yet in the file's place.
     void Replace(const std::string& path, std::string_view content, const std::function<void()>& prepare);
     /// Gives false with the reason in errno.

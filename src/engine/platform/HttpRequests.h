@@ -2,10 +2,11 @@
 
 #include "engine/Handler.h"
 #include "engine/World.h"
+#include "engine/platform/Transfer.h"
 
-#include <atomic>
 #include <future>
 #include <list>
+#include <stop_token>
 #include <string>
 
 namespace Morvane::Engine {
@@ -15,12 +16,12 @@ struct HttpAnswer {
     std::string Error; ///< empty when the text has come whole
 };
 
-/// Fetches texts from the web beside the game, over https only. Answers come in a later frame.
+/// Fetches texts beside the game, unless asked otherwise over https only. Answers come in a later frame.
 class HttpRequests final : public FrameSystem {
 public:
     ~HttpRequests() override;
 
-    void Get(std::string url, Handler<const HttpAnswer&> answered);
+    void Get(std::string url, Handler<const HttpAnswer&> answered, Transfer::From from = Transfer::From::SafeServer);
 
 private:
     void OnArrivals() override;
@@ -30,7 +31,7 @@ private:
         Handler<const HttpAnswer&> Answered;
     };
 
-    std::atomic<bool> _isEnding = false;
+    std::stop_source _ending;
     std::list<Request> _requests;
 };
 

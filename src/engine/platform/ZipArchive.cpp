@@ -2,15 +2,13 @@
 
 #include "engine/Error.h"
 
-#include <memory>
-
 #include <zip.h>
 
 namespace Morvane::Engine {
 
 namespace {
 
-    constexpr zip_uint64_t LargestContent = 64 << 20;
+    constexpr zip_uint64_t LargestFile = 64 << 20;
 
     /// Changes that were not packed are dropped.
     using ZipHandle = std::unique_ptr<zip_t, decltype(&zip_discard)>;
@@ -18,8 +16,8 @@ namespace {
     /// The archive itself, while libzip works on it.
     class ZipSource {
     public:
-        explicit ZipSource(std::string_view bytes)
-            : _source(zip_source_buffer_create(bytes.data(), bytes.size(), 0, nullptr))
+        explicit ZipSource(zip_source_t* source)
+            : _source(source)
         {
         }
         ZipSource(const ZipSource&) = delete;
@@ -57,9 +55,21 @@ namespace {
         zip_source_t* _source;
     };
 
-    std::string Unpack(zip_t* archive, zip_uint64_t index, const zip_stat_t& facts)
+    zip_stat_t GetFacts(zip_t* archive, zip_uint64_t place)
     {
-        const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive, index, 0), &zip_fclose);
+        zip_stat_t facts;
+        constexpr zip_uint64_t Needed = ZIP_STAT_NAME | ZIP_STAT_SIZE;
+        if (zip_stat_index(archive, place, 0, &facts) != 0 || (facts.valid & Needed) != Needed)
+            throw InvalidDataError("The archive is damaged");
+        return facts;
+    }
+
+    std::string Unpack(zip_t* archive, zip_uint64_t place)
+    {
+        const auto facts = GetFacts(archive, place);
+        if (facts.size > LargestFile)
+            throw InvalidDataError("The archive's file " + std::string(facts.name) + " is too large");
+        const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive, place, 0), &zip_fclose);
         std::string content(facts.size, '\0');
         // One byte more is asked for, so that a wrong size or checksum shows.
         char beyond = 0;
@@ -71,57 +81,87 @@ namespace {
 
 }
 
-ZipArchive::ZipArchive(std::string_view bytes)
+ZipArchive::ZipArchive(std::string bytes)
 {
     if (bytes.empty()) // the library would take it for an archive without files
         throw InvalidDataError("The archive is empty");
-    ZipSource source(bytes);
-    const ZipHandle archive = source.Open(ZIP_RDONLY | ZIP_CHECKCONS);
-    zip_uint64_t left = LargestContent;
-    for (zip_int64_t i = 0; i < zip_get_num_entries(archive.get(), 0); ++i) {
-        zip_stat_t facts;
-        if (zip_stat_index(archive.get(), zip_uint64_t(i), 0, &facts) != 0 || facts.size > left)
-            throw InvalidDataError("The archive's content is too large");
-        left -= facts.size;
-        _files.Set(facts.name, Unpack(archive.get(), zip_uint64_t(i), facts));
-    }
+    const auto kept = std::make_shared<const std::string>(std::move(bytes));
+    ZipSource source(zip_source_buffer_create(kept->data(), kept->size(), 0, nullptr));
+    _opened = { source.Open(ZIP_RDONLY | ZIP_CHECKCONS).release(), [kept](zip_t* archive) { zip_discard(archive); } };
+    ReadNames();
+}
+
+ZipArchive ZipArchive::Open(const std::filesystem::path& file)
+{
+    ZipArchive archive;
+    ZipSource source(zip_source_file_create(file.c_str(), 0, -1, nullptr));
+    archive._opened = source.Open(ZIP_RDONLY | ZIP_CHECKCONS);
+    archive.ReadNames();
+    return archive;
+}
+
+void ZipArchive::ReadNames()
+{
+    for (zip_int64_t i = 0; i < zip_get_num_entries(_opened.get(), 0); ++i)
+        _files.Set(GetFacts(_opened.get(), zip_uint64_t(i)).name, { {}, uint64_t(i) });
 }
 
 std::vector<std::string> ZipArchive::GetNames() const
 {
     std::vector<std::string> names;
-    for (const auto& [name, content] : _files)
+    for (const auto& [name, file] : _files)
         names.push_back(name);
     return names;
 }
 
-const std::string& ZipArchive::Read(std::string_view name) const
+const ZipArchive::File& ZipArchive::Find(std::string_view path) const
 {
-    if (const auto* content = _files.Find(name))
-        return *content;
-    throw FileNotFoundError("The archive has no file " + std::string(name));
+    if (const auto* file = _files.Find(GetFullPath(path)))
+        return *file;
+    throw FileNotFoundError("The archive has no file " + std::string(path));
 }
 
-void ZipArchive::Write(std::string name, std::string content) { _files.Set(name, std::move(content)); }
-
-void ZipArchive::Delete(std::string_view name)
+uint64_t ZipArchive::GetSize(std::string_view path) const
 {
-    if (!_files.Remove(name))
-        throw FileNotFoundError("The archive has no file " + std::string(name));
+    const auto& file = Find(path);
+    return file.Place ? GetFacts(_opened.get(), *file.Place).size : file.Content.size();
+}
+
+std::string ZipArchive::Read(std::string_view path) const { return Read(Find(path)); }
+
+std::string ZipArchive::Read(const File& file) const
+{
+    return file.Place ? Unpack(_opened.get(), *file.Place) : file.Content;
+}
+
+void ZipArchive::Write(std::string_view path, std::string_view content)
+{
+    _files.Set(GetFullPath(path), { std::string(content), {} });
+}
+
+void ZipArchive::Delete(std::string_view path)
+{
+    Find(path);
+    _files.Remove(GetFullPath(path));
 }
 
 std::string ZipArchive::Pack() const
 {
     if (_files.IsEmpty()) // the library packs nothing then, but an archive has at least its end
         return "PK\5\6" + std::string(18, '\0');
-    ZipSource packed({});
+    ZipSource packed(zip_source_buffer_create(nullptr, 0, 0, nullptr));
     ZipHandle archive = packed.Open(ZIP_CREATE | ZIP_TRUNCATE);
-    for (const auto& [name, content] : _files) {
-        zip_source_t* file = zip_source_buffer(archive.get(), content.data(), content.size(), 0);
-        if (zip_file_add(archive.get(), name.c_str(), file, ZIP_FL_ENC_UTF_8) < 0) {
-            zip_source_free(file);
+    std::vector<std::string> contents; // until they have been packed
+    contents.reserve(_files.GetCount());
+    for (const auto& [name, file] : _files) {
+        const auto& content = contents.emplace_back(Read(file));
+        zip_source_t* source = zip_source_buffer(archive.get(), content.data(), content.size(), 0);
+        const auto place = zip_file_add(archive.get(), name.c_str(), source, ZIP_FL_ENC_UTF_8);
+        if (place < 0) {
+            zip_source_free(source);
             throw ArgumentError("An archive can't hold a file named " + name, "name");
         }
+        zip_file_set_dostime(archive.get(), zip_uint64_t(place), 0, 0x21, 0); // the first day that it can tell
     }
     if (zip_close(archive.get()) != 0)
         throw IOError("The archive can't be packed");

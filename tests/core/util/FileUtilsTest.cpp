@@ -46,6 +46,29 @@ TEST_F(FileUtilsTest, PatternsChooseWhatIsCopiedAndDeleted)
     EXPECT_THAT(List(Folder / "sub"), UnorderedElementsAre("notes.txt"));
 }
 
+TEST_F(FileUtilsTest, OneFileIsWrittenCopiedAndRead)
+{
+    const auto note = Folder / "new/deep/note.txt";
+    EXPECT_THROW(FileUtils::WriteText(note, "lost"), Engine::IOError);
+    FileUtils::CreateContainingDirectory(note);
+    FileUtils::WriteText(note, "a longer text");
+    FileUtils::WriteText(note, "ä");
+    EXPECT_THROW(FileUtils::CopyFile(note, Folder / "save.json"), Engine::IOError);
+    FileUtils::CopyFile(note, Folder / "save.json", FileUtils::Existing::Replaced);
+    FileUtils::CopyFile(note, Folder / "other/note.txt");
+    EXPECT_EQ(FileUtils::ReadText(Folder / "save.json"), "ä");
+    EXPECT_EQ(FileUtils::ReadText(Folder / "other/note.txt"), "ä");
+    EXPECT_THROW(FileUtils::ReadText(Folder / "nowhere"), Engine::IOError);
+}
+
+TEST_F(FileUtilsTest, PathsAreTakenApart)
+{
+    EXPECT_THAT(FileUtils::GetParentDirectories("a/b/c.txt"), testing::ElementsAre("a/b", "a", ""));
+    EXPECT_THAT(FileUtils::GetParentDirectories("/a/b"), testing::ElementsAre("/a", "/"));
+    EXPECT_EQ(FileUtils::GetRelativePath("a/b/c.txt", "a"), "b/c.txt");
+    EXPECT_EQ(FileUtils::GetRelativePath("a/b", ""), "a/b");
+}
+
 TEST_F(FileUtilsTest, AFolderIsEmptiedButNeverWhatALinkLeadsTo)
 {
     fs::create_directory_symlink(Folder / "sub", Folder / "tmp/link");

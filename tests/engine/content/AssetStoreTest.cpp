@@ -1,6 +1,8 @@
 #include "engine/content/AssetStore.h"
 
 #include "engine/TypeBuilder.h"
+#include "engine/content/Packs.h"
+#include "engine/content/StreamingAssetsFolder.h"
 #include "engine/content/Template.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
@@ -39,6 +41,19 @@ public:
     std::vector<std::vector<AssetRef<Letter>>> Answered;
 };
 REGISTER_TYPE(Mailbox);
+
+class Drawer final : public Asset {
+public:
+    static void Describe(TypeBuilder<Drawer>& type)
+    {
+        type.Field("_letters", &Drawer::Letters).Field("_top", &Drawer::Top).Field("_names", &Drawer::Names);
+    }
+
+    std::vector<AssetRef<Letter>> Letters;
+    AssetRef<Letter> Top;
+    std::vector<std::vector<std::string>> Names;
+};
+REGISTER_TYPE(Drawer);
 
 class Pointer final : public Component {
 public:
@@ -95,6 +110,12 @@ TEST_F(AssetStoreTest, ATextCanStandInAFileOfItsOwn)
     Write("letters/long.txt", "Dear\nAnna");
     Write("letters/long.json", R"({ "type": "Letter", "_text": { "file": "letters/long.txt" } })");
     EXPECT_EQ(Find("letters/long")->Text, "Dear\nAnna");
+
+    StreamingAssetsFolder files;
+    files.PushPath("letters");
+    EXPECT_TRUE(files.Exists("long.txt"));
+    EXPECT_EQ(files.Read("long.txt"), "Dear\nAnna");
+    EXPECT_THROW(files.Write("long.txt", ""), NotSupportedError);
 }
 
 TEST_F(AssetStoreTest, WhatIsBrokenIsLoggedOnce)
@@ -170,6 +191,63 @@ TEST_F(AssetStoreTest, ATemplateMadeFromItselfIsRefused)
     EXPECT_THAT(Log.Take(),
         ElementsAre(R"(a:1: "a" is broken, or needs itself)",
             R"(c:1: "b" can't be copied here: it needs the copy itself)", R"(b:1: "c" is broken, or needs itself)"));
+}
+
+TEST_F(AssetStoreTest, WhatIsLoadedForASceneGoesWithItWhenNobodyUsesIt)
+{
+    for (const char* name : { "used", "unused" })
+        Write(name + std::string(".json"), R"({ "type": "Letter" })");
+    auto& scene = World->CreateScene("Desk");
+    World->SetActiveScene(scene);
+    AssetRef<Letter> used;
+    std::weak_ptr<Asset> unused;
+    AssetStore::Current().LoadLater(
+        "used", [&](const std::shared_ptr<Asset>& asset) { used = std::dynamic_pointer_cast<Letter>(asset); });
+    AssetStore::Current().LoadLater("unused", [&](const std::shared_ptr<Asset>& asset) { unused = asset; });
+    Run(Seconds(0.1f));
+    EXPECT_EQ(Find("unused").GetShared(), unused.lock()) << "the scene may need it again";
+
+    AssetStore::Current().UnloadUnused();
+    RunFrame();
+    EXPECT_TRUE(unused.expired());
+
+    World->CloseScene(scene);
+    Run(Seconds(0.1f));
+    EXPECT_EQ(Find("used"), used);
+    const std::weak_ptr<Asset> formerlyUsed = used.GetShared();
+    used = nullptr;
+    Run(Seconds(0.1f));
+    EXPECT_TRUE(formerlyUsed.expired());
+}
+
+TEST_F(AssetStoreTest, APackBringsItsFilesAndWhatOthersNeedOfThem)
+{
+    Write("packs/garden.txt", "trees/*\nbut trees/stump // is always there\n");
+    Write("trees/stump.json", R"({ "type": "Letter", "_text": "stump" })");
+    Write("trees/oak.json", R"({ "type": "Letter", "_text": "oak" })");
+    Write("letters.json", R"({ "type": "Drawer", "_letters": [ "trees/oak", "trees/stump" ], "_top": "trees/oak",
+        "_names": [ [ "trees/stump", "Stump" ], [ "trees/oak", "Oak" ] ] })");
+    auto drawer = AssetStore::Current().Load<Drawer>("letters");
+    EXPECT_THAT(drawer->Letters, ElementsAre(Find("trees/stump")));
+    EXPECT_THAT(drawer->Names, ElementsAre(ElementsAre("trees/stump", "Stump")));
+    EXPECT_FALSE(drawer->Top);
+    EXPECT_FALSE(Find("trees/oak"));
+
+    const TemporaryFolder packs;
+    const auto pack = packs.Path / "garden";
+    std::filesystem::create_directories(pack / "trees");
+    std::filesystem::create_directories(pack / "packs/garden");
+    std::ofstream(pack / "trees/oak.json") << R"({ "type": "Letter", "_text": "old oak" })";
+    std::ofstream(pack / "trees/elm.json") << R"({ "type": "Letter", "_text": "elm" })";
+    std::ofstream(pack / "packs/garden/letters.json") << R"({ "_letters": [ "trees/elm" ], "_top": "trees/elm" })";
+    const auto former = Packs::GetFolders();
+    Packs::Use({ pack });
+    AssetStore::Current().StartAgain();
+    drawer = AssetStore::Current().Load<Drawer>("letters");
+    EXPECT_THAT(drawer->Letters, ElementsAre(Find("trees/oak"), Find("trees/stump"), Find("trees/elm")));
+    EXPECT_EQ(drawer->Top, Find("trees/elm"));
+    EXPECT_EQ(Find("trees/oak")->Text, "old oak");
+    Packs::Use(former);
 }
 
 TEST_F(AssetStoreTest, LaterLoadsReportInALaterFrameAlsoWithoutAResult)

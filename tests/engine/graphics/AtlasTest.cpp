@@ -4,8 +4,11 @@
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/PictureShape.h"
 #include "engine/graphics/TestContent.h"
+#include "support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
+
+#include <fstream>
 
 namespace Morvane::Engine {
 
@@ -28,6 +31,13 @@ TEST(AtlasTest, FindsWhatTheBuildHasDrawn)
     EXPECT_GT(room->Strips.size(), 1u) << "it is wider than most windows";
     EXPECT_EQ(room->Strips.back()->GetSize(), room->Strips.front()->GetSize());
     EXPECT_THROW(Atlas().Load(GetTestContent() / "nowhere"), FileNotFoundError);
+}
+
+TEST(AtlasTest, PagesLieBesideTheIndex)
+{
+    const TemporaryFolder folder;
+    std::ofstream(folder.Path / "atlas.json") << R"({ "pages": [ { "file": "../page-1.qoi" } ], "pictures": { } })";
+    EXPECT_THROW(Atlas().Load(folder.Path), IOError);
 }
 
 TEST(PictureShapeTest, EndsKeepTheirShapeWhateverTheLength)

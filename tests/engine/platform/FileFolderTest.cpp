@@ -63,6 +63,18 @@ TEST_F(FileFolderTest, ABackedUpFileSurvivesItsLoss)
     EXPECT_EQ(_files.Read("save"), "one");
 }
 
+TEST_F(FileFolderTest, PathsAreSeenFromTheLastOnePushed)
+{
+    _files.Write("a/save", "in a");
+    _files.Write("b/save", "in b");
+    _files.PushPath("a");
+    _files.PushPath("b");
+    EXPECT_EQ(_files.Read("save"), "in b");
+    _files.PopPath();
+    EXPECT_EQ(_files.Read("save"), "in a");
+    EXPECT_THROW(_files.Read("../b/save"), ArgumentError);
+}
+
 TEST_F(FileFolderTest, RefusesPathsThatLeadOut)
 {
     for (const char* path : { "", "/etc/passwd", "../save", "a/../../save" })

@@ -43,7 +43,8 @@ public:
     explicit operator bool() const { return !_name.empty(); }
     bool operator==(const AssetReference&) const = default;
 
-    /// Completes in a later frame, also when nobody holds the process.
+    /// Completes in a later frame, also when nobody holds the process. The asset stays loaded as long as anybody holds
+    /// it or the process, and at least until the active scene closes.
     std::shared_ptr<AssetLoad<T>> LoadAsync() const
     {
         const auto load = std::make_shared<AssetLoad<T>>();

@@ -16,6 +16,7 @@
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/FieldValue.h"
+#include "engine/content/Packs.h"
 
 #include <ranges>
 
@@ -78,6 +79,8 @@ namespace {
                 world.CloseScene(*scene);
             BaseSceneLoadingInitiator::Reset();
             ProjectContext::DisposeContext();
+            Engine::Packs::UseInstalled();
+            Engine::AssetStore::Current().StartAgain();
             Engine::AssetStore::Current().OpenScene(std::exchange(EntryScene, {}));
         }
     };
@@ -327,6 +330,7 @@ void LoadingSystem::OnLowMemoryWarning(MemoryWarningSeverity)
 {
     _releasedScenes->DropPreloadedThatMayNotStay();
     _releasedScenes->Unload();
+    Engine::AssetStore::Current().UnloadUnused();
 }
 
 void LoadingSystem::DisposeAllScenes()

@@ -42,7 +42,7 @@ void SaveConversionSystem::ConvertSaves(const std::vector<SaveGroupKind>& groups
     Engine::Log::Information(fmt::format("New saves version is {}.", _applicationVersion.ToText()));
 }
 
-bool SaveConversionSystem::CheckSavesCompatible(const Engine::FileFolder& folder) const
+bool SaveConversionSystem::CheckSavesCompatible(const Engine::BaseFileFolder& folder) const
 {
     const auto root = _saveManager->LoadTree(SaveGroupKind::Version, folder);
     return !root ||

@@ -9,7 +9,7 @@
 #include <vector>
 
 namespace Morvane::Engine {
-class FileFolder;
+class BaseFileFolder;
 }
 
 namespace Morvane::Core {
@@ -25,7 +25,7 @@ public:
 
     void ConvertSaves(const std::vector<SaveGroupKind>& groups);
     /// Whether the saves there are not newer than the game.
-    bool CheckSavesCompatible(const Engine::FileFolder& folder) const;
+    bool CheckSavesCompatible(const Engine::BaseFileFolder& folder) const;
 
 private:
     /// 0.0.0 without a file; none when it can't be read.

@@ -127,7 +127,7 @@ void SaveManager::SaveTree(Group group, const DictionaryNode& root)
     _folder->Write(GetSavePath(group), _serializer->Serialize(root));
 }
 
-std::unique_ptr<DictionaryNode> SaveManager::LoadTree(Group group, const Engine::FileFolder& folder) const
+std::unique_ptr<DictionaryNode> SaveManager::LoadTree(Group group, const Engine::BaseFileFolder& folder) const
 {
     const std::string& path = GetSavePath(group);
     if (!folder.Exists(path))
@@ -177,14 +177,14 @@ void SaveManager::ClearData()
         _folder->Delete(path);
 }
 
-void SaveManager::ExportFiles(Engine::FileFolder& output, const std::vector<Group>& excludes) const
+void SaveManager::ExportFiles(Engine::BaseFileFolder& output, const std::vector<Group>& excludes) const
 {
     for (const auto& [group, path] : _pathes)
         if (std::ranges::find(excludes, group) == excludes.end() && _folder->Exists(path))
             output.Write(path, _folder->Read(path));
 }
 
-void SaveManager::ImportFiles(const Engine::FileFolder& input)
+void SaveManager::ImportFiles(const Engine::BaseFileFolder& input)
 {
     for (const Group group : GetGroups())
         Guarded(this, [&] {

@@ -52,7 +52,7 @@ public:
     /// None without a file. A damaged one is kept under another name, and its previous content taken instead.
     std::unique_ptr<DictionaryNode> LoadTree(Group group);
     /// None without a file there; throws for a damaged one.
-    std::unique_ptr<DictionaryNode> LoadTree(Group group, const Engine::FileFolder& folder) const;
+    std::unique_ptr<DictionaryNode> LoadTree(Group group, const Engine::BaseFileFolder& folder) const;
     void SaveTree(Group group, const DictionaryNode& root);
     /// Keeps a copy of the group's file, if there is one, under a name that tells why.
     void KeepCopy(Group group, std::string_view reason);
@@ -66,9 +66,9 @@ public:
     bool HasFiles(const std::vector<Group>& excludes = {}) const;
     /// Deletes all files; objects that are registered still save themselves.
     void ClearData();
-    void ExportFiles(Engine::FileFolder& output, const std::vector<Group>& excludes = {}) const;
+    void ExportFiles(Engine::BaseFileFolder& output, const std::vector<Group>& excludes = {}) const;
     /// Takes over the files that can be read, and brings them up to date.
-    void ImportFiles(const Engine::FileFolder& input);
+    void ImportFiles(const Engine::BaseFileFolder& input);
 
 private:
     int GetOrder() const override { return -50; }

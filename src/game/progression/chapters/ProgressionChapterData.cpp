@@ -12,6 +12,7 @@ void ProgressionChapterData::Describe(Engine::TypeBuilder<ProgressionChapterData
     type.Field("_chapterId", &ProgressionChapterData::_chapterId)
         .Field("_chapterName", &ProgressionChapterData::_chapterName)
         .Field("_pet", &ProgressionChapterData::_pet)
+        .Field("_pack", &ProgressionChapterData::_pack)
         .Field("_chapterFSMPrefab", &ProgressionChapterData::_chapterFSMPrefab)
         .Field("_defaultEpisode", &ProgressionChapterData::_defaultEpisode)
         .Field("_completionEventAsset", &ProgressionChapterData::_completionEventAsset)

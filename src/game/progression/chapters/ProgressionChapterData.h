@@ -22,6 +22,9 @@ public:
     const std::string& GetChapterName() const { return _chapterName; }
     /// Lives at home while the chapter is current.
     const Engine::AssetRef<PetId>& GetPet() const { return _pet; }
+    /// With which its content comes; empty when the game always has it.
+    const std::string& GetPack() const { return _pack; }
+    /// None while the pack is missing.
     const Core::AssetReference<Engine::Template>& GetChapterFSMPrefab() const { return _chapterFSMPrefab; }
     const Engine::AssetRef<ProgressionEpisodeId>& GetDefaultEpisode() const { return _defaultEpisode; }
     const Engine::AssetRef<Core::DataVariableAssetEvent>& GetCompletionEventAsset() const
@@ -35,6 +38,7 @@ private:
     Engine::AssetRef<ProgressionChapterId> _chapterId;
     std::string _chapterName;
     Engine::AssetRef<PetId> _pet;
+    std::string _pack;
     Core::AssetReference<Engine::Template> _chapterFSMPrefab;
     Engine::AssetRef<ProgressionEpisodeId> _defaultEpisode;
     Engine::AssetRef<Core::DataVariableAssetEvent> _completionEventAsset;

@@ -10,6 +10,7 @@
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
+#include "engine/content/Packs.h"
 #include "engine/fsm/Fsm.h"
 #include "game/progression/chapters/ProgressionChapterAction.h"
 #include "game/progression/chapters/ProgressionEpisodeAction.h"
@@ -120,7 +121,7 @@ bool ProgressionManager::IsChapterWaiting() const
 Engine::Ref<ProgressionChapterAction> ProgressionManager::FindChapterAction(const std::string& guid) const
 {
     for (const auto& chapter : _chaptersFsm->GetSteps<ProgressionChapterAction>())
-        if (chapter->GetAsset()->GetChapterId()->GetGuid() == guid)
+        if (chapter->GetAsset()->GetChapterId()->GetGuid() == guid && chapter->GetAsset()->GetChapterFSMPrefab())
             return chapter;
     return nullptr;
 }
@@ -151,6 +152,11 @@ bool ProgressionManager::IsSceneChanging() const
 
 Core::AsyncProcess ProgressionManager::ChangeChapter(const Engine::AssetRef<ProgressionChapterId>& chapter)
 {
+    if (HasNewContent(*chapter) && !IsSceneChanging()) {
+        _currentChapterId = chapter->GetGuid();
+        _loadingSystem->ReloadGame();
+        return Core::CompletedAsyncProcess::GetInstance();
+    }
     const auto next = FindChapterAction(chapter->GetGuid());
     if (_currentChapterId == chapter->GetGuid() || !next || IsSceneChanging())
         return Core::CompletedAsyncProcess::GetInstance();
@@ -168,6 +174,14 @@ Core::AsyncProcess ProgressionManager::ChangeChapter(const Engine::AssetRef<Prog
         { [this] {
             return _loadingSystem->LoadSceneSingle(_metaScene->GetScenePath(), Core::LoadingScreenType::Location);
         } },
+    });
+}
+
+/// It has come while the game was running, and is there from a new start on.
+bool ProgressionManager::HasNewContent(const ProgressionChapterId& id) const
+{
+    return std::ranges::any_of(*_chapters, [&](const auto& chapter) {
+        return chapter->GetChapterId() == &id && Engine::Packs::IsNew(chapter->GetPack());
     });
 }
 

@@ -58,8 +58,8 @@ public:
     /// Whether one is open where the player has never been.
     bool IsChapterWaiting() const;
 
-    /// Behind a loading screen, into the chapter's home. Changes nothing while the player is on his way elsewhere, and
-    /// when the chapter's content is still to be loaded.
+    /// Behind a loading screen, into the chapter's home; when its content is new, by a new start of the game. Changes
+    /// nothing while the player is on his way elsewhere, and when the chapter's content is still to be loaded.
     Core::AsyncProcess ChangeChapter(const Engine::AssetRef<ProgressionChapterId>& chapter);
     Core::AsyncProcess GoToCurrentChapter();
     bool IsSceneChanging() const;
@@ -72,6 +72,7 @@ private:
 
     Engine::Ref<ProgressionChapterAction> FindChapterAction(const std::string& guid) const;
     void SelectChapter(const std::string& guid);
+    bool HasNewContent(const ProgressionChapterId& id) const;
     Core::AsyncProcess OpenLoaderScene();
     void OnEpisodeChanged();
 

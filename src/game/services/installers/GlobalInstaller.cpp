@@ -7,6 +7,7 @@
 #include "core/state/items/ICountedItemUI.h"
 #include "engine/TypeBuilder.h"
 #include "game/pet/PetsSettings.h"
+#include "game/progression/chapters/IProgressionChaptersDownloader.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/progression/daily/DailyTasksSystem.h"
 #include "game/progression/levels/LevelPackRewardsController.h"
@@ -57,7 +58,8 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.BindSceneComponents<Core::ConditionalTutorialDataSynchronizer,
         Core::ConditionalTutorialDataInstanceContainer>();
     context.GetContainer().Bind(_chapters);
-    context.BindSceneComponents<ProgressionManager, QuestManager, HasPossibleQuestsToCompleteDelegate>();
+    context.BindSceneComponents<ProgressionManager, IProgressionChaptersDownloader, QuestManager,
+        HasPossibleQuestsToCompleteDelegate>();
     context.BindSceneComponents<IAdverts, IAnalytics, AdsManager, BriefingBonusesTutorial>();
     context.BindSceneComponents<INotices, ILocalNotificationsSystem, OnBoardingLocalNotificationsManager,
         SoftNotificationsManager>();

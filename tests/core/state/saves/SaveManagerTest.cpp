@@ -3,6 +3,7 @@
 #include "core/app/services/ExitGameTimeTracker.h"
 #include "core/state/saves/SaveSession.h"
 #include "engine/TypeBuilder.h"
+#include "engine/platform/ZipArchive.h"
 #include "support/FailingFileSystem.h"
 
 #include <gmock/gmock.h>
@@ -246,8 +247,7 @@ TEST_F(SaveManagerTest, ImportsOnlyFilesThatCanBeRead)
 {
     const auto game = StartWithCoins();
     game->Manager->Save();
-    TemporaryFolder other;
-    Engine::FileFolder exported(other.Path);
+    Engine::ZipArchive exported;
     game->Manager->ExportFiles(exported, { SaveGroupKind::Version });
     EXPECT_FALSE(exported.Exists("version.json"));
     exported.Write("global.json", "{");

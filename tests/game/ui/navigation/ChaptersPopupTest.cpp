@@ -121,7 +121,7 @@ TEST_F(ChaptersPopupTest, AChapterWhoseContentIsMissingCanBeLoaded)
     using enum IProgressionChaptersDownloader::ChapterState;
     const auto downloads = std::make_shared<Downloads>();
     Core::ProjectContext::GetInstance()
-        .GetSceneContext("scenes/global")
+        .GetSceneContext("scenes/home")
         .GetContainer()
         .Bind<IProgressionChaptersDownloader>(*downloads);
     Unlock();

@@ -1,0 +1,58 @@
+#include "engine/content/PackTable.h"
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+namespace Morvane::Engine {
+
+PackTable::PackTable(const std::filesystem::path& content)
+{
+    std::error_code error;
+    for (const auto& list : std::filesystem::directory_iterator(content / "packs", error)) {
+        if (list.path().extension() != ".txt")
+            continue;
+        Pack& pack = _packs.emplace_back(list.path().stem());
+        pack.Rows.push_back({ "packs/" + pack.Name + "/" });
+        std::ifstream file(list.path());
+        for (std::string text; std::getline(file, text);) {
+            std::istringstream words(text.substr(0, text.find("//")));
+            Row row;
+            if (words >> row.Start && row.Start == "but") {
+                row.IsPacked = false;
+                words >> row.Start;
+            }
+            if (row.Start.empty())
+                continue;
+            row.IsWhole = row.Start.back() != '*';
+            if (!row.IsWhole)
+                row.Start.pop_back();
+            pack.Rows.push_back(std::move(row));
+        }
+    }
+    std::ranges::sort(_packs, {}, &Pack::Name);
+}
+
+std::string PackTable::FindPack(std::string_view path) const
+{
+    const auto fits = [path](const Row& row) {
+        return path.starts_with(row.Start) &&
+            (!row.IsWhole || path.size() == row.Start.size() || path[row.Start.size()] == '.');
+    };
+    for (const auto& pack : _packs) {
+        const auto last = std::find_if(pack.Rows.rbegin(), pack.Rows.rend(), fits);
+        if (last != pack.Rows.rend() && last->IsPacked)
+            return pack.Name;
+    }
+    return "";
+}
+
+std::vector<std::string> PackTable::GetPacks() const
+{
+    std::vector<std::string> names;
+    for (const auto& pack : _packs)
+        names.push_back(pack.Name);
+    return names;
+}
+
+}

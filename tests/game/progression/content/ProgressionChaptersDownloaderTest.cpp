@@ -1,0 +1,176 @@
+#include "game/progression/content/ProgressionChaptersDownloader.h"
+
+#include "engine/content/PackMaker.h"
+#include "engine/content/Packs.h"
+#include "engine/platform/WebServer.h"
+#include "game/progression/chapters/ProgressionManager.h"
+#include "game/progression/quests/QuestManager.h"
+#include "support/GameTest.h"
+
+#include <fstream>
+
+#include <unistd.h>
+
+namespace Morvane::Game {
+
+using State = IProgressionChaptersDownloader::ChapterState;
+
+/// The game begins without packs, which lie on a server.
+class PacksOnServer {
+protected:
+    PacksOnServer()
+    {
+        const std::filesystem::path built = Engine::Packs::GetAddress().GetText();
+        for (const std::string name : { "packs.json", "yellow-boot.zip" }) {
+            std::ifstream file(built / name, std::ios::binary);
+            Server.Files[name] = { std::istreambuf_iterator<char>(file), {} };
+        }
+        Engine::Packs::Use({});
+        Engine::Packs::SetAddress(Server.GetAddress());
+    }
+    ~PacksOnServer()
+    {
+        Engine::Packs::SetAddress("");
+        Engine::Packs::Use(_used);
+    }
+
+    WebServer Server;
+
+private:
+    const std::vector<std::filesystem::path> _used = Engine::Packs::GetFolders();
+};
+
+class ProgressionChaptersDownloaderTest : public PacksOnServer, public GameTest {
+protected:
+    static Engine::AssetRef<ProgressionChapterData> FindChapter(const std::string& name)
+    {
+        return Engine::AssetStore::Current().Load<ProgressionChapterData>("progression/" + name + "/chapter");
+    }
+    static std::string GetCurrentChapter()
+    {
+        return Find<ProgressionManager>("scenes/global")->GetCurrentChapterData()->GetPath();
+    }
+    static IProgressionChaptersDownloader& GetDownloader()
+    {
+        return *Find<IProgressionChaptersDownloader>("scenes/global");
+    }
+    const IProgressionChaptersDownloader::ChapterData& GetRecord()
+    {
+        return GetDownloader().GetChapterData(FindChapter("yellow-boot"));
+    }
+    /// One of the chapter that comes later.
+    static Engine::Ref<Quest> GetWish()
+    {
+        return Find<QuestManager>("scenes/global")
+            ->GetQuest(Engine::AssetStore::Current().Load<QuestAsset>("progression/yellow-boot/garden-house/basket"));
+    }
+    void Visit(const std::string& name)
+    {
+        Find<ProgressionManager>("scenes/global")->ChangeChapter(FindChapter(name)->GetChapterId());
+        Run(Seconds(6));
+    }
+
+    /// Servers keep their own time.
+    template <class Condition>
+    void Await(const Condition& condition)
+    {
+        for (int i = 0; i < 5000 && !condition(); ++i) {
+            RunFrame();
+            usleep(1000);
+        }
+        EXPECT_TRUE(condition());
+    }
+    /// As after an hour, with the packs that have come.
+    void StartLater()
+    {
+        Engine::Packs::Use({});
+        Engine::Packs::UseInstalled();
+        StartAgain();
+    }
+};
+
+TEST_F(ProgressionChaptersDownloaderTest, AChapterComesWhileTheGameIsPlayed)
+{
+    const auto chapter = FindChapter("yellow-boot");
+    EXPECT_EQ(GetCurrentChapter(), "progression/new-friend/chapter");
+    EXPECT_EQ(GetDownloader().GetChapterData(FindChapter("new-friend")).State, State::Downloaded);
+    Visit("yellow-boot");
+    EXPECT_EQ(GetCurrentChapter(), "progression/new-friend/chapter") << "it isn't there yet";
+
+    // Nobody answers.
+    GetDownloader().Download(chapter);
+    EXPECT_EQ(GetRecord().State, State::InProgress);
+    GetDownloader().Stop(chapter);
+    EXPECT_EQ(GetRecord().State, State::NotDownloaded);
+    EXPECT_TRUE(GetDownloader().NeedDownload(chapter));
+
+    Server.Start();
+    std::vector<float> progress;
+    const auto updates = GetDownloader().Updated.Add(
+        [&](const IProgressionChaptersDownloader::ChapterData& record) { progress.push_back(record.Progress); });
+    Server.MillisecondsForEachBlock = 200;
+    GetDownloader().Download(chapter);
+    OpenLevel();
+    EXPECT_EQ(GetRecord().State, State::InProgress) << "it goes on while a level is played";
+    Server.MillisecondsForEachBlock = 0;
+    Await([&] { return GetRecord().State != State::InProgress; });
+    GoHome();
+    EXPECT_EQ(GetRecord().State, State::Downloaded);
+    EXPECT_EQ(GetRecord().Size, int64_t(Server.Files["yellow-boot.zip"].size()));
+    EXPECT_TRUE(std::ranges::is_sorted(progress));
+    EXPECT_EQ(progress.back(), 1);
+
+    Visit("yellow-boot");
+    EXPECT_EQ(GetCurrentChapter(), "progression/yellow-boot/chapter");
+    EXPECT_EQ(GetRecord().State, State::Downloaded);
+
+    // The player comes back: with the pack, without it, and with it again.
+    GetWish()->SetState(Quest::QuestState::Finished);
+    StartLater();
+    EXPECT_EQ(GetCurrentChapter(), "progression/yellow-boot/chapter");
+    const auto packs = Engine::Packs::GetStore().GetFolder();
+    std::filesystem::rename(packs, Saves.Path / "elsewhere");
+    StartLater();
+    EXPECT_EQ(GetCurrentChapter(), "progression/new-friend/chapter");
+    EXPECT_EQ(GetRecord().State, State::None);
+    std::filesystem::rename(Saves.Path / "elsewhere", packs);
+    StartLater();
+    EXPECT_EQ(GetWish()->GetState(), Quest::QuestState::Finished);
+}
+
+TEST_F(ProgressionChaptersDownloaderTest, ANextChapterNeedsNothingButItsPack)
+{
+    PackMaker pack("snail");
+    pack.Add("progression/snail/id.json", R"({ "type": "ProgressionChapterId" })");
+    pack.Add("progression/snail/chapter.json",
+        R"({ "type": "ProgressionChapterData", "_chapterId": "progression/snail/id", "_chapterName": "chapters.snail",
+             "_pet": "progression/new-friend/pet", "_pack": "snail", "_chapterFSMPrefab": "progression/snail/episodes",
+             "_defaultEpisode": "progression/new-friend/every-day/id",
+             "_completionEventAsset": "progression/events/chapter-completed" })");
+    pack.Add("progression/snail/episodes.json",
+        R"({ "type": "Template", "object": { "name": "Snail", "components": [
+               { "type": "FSMLifetimeHandler" },
+               { "type": "Fsm", "states": [ { "name": "Idle" }, { "name": "Slow", "steps": [
+                 { "type": "ProgressionChaptersDownloadAction", "chapterData": "progression/yellow-boot/chapter" },
+                 { "type": "ProgressionEpisodeAction", "asset": "progression/new-friend/every-day/episode",
+                   "petProgression": "progression/variables/chapter-progress" } ] } ] } ] } })");
+    pack.Add("packs/snail/progression/story.json",
+        R"({ "object": { "components": [ { "type": "Fsm", "states": [ { "name": "Snail", "steps": [
+                 { "type": "ProgressionChapterAction", "asset": "progression/snail/chapter" } ] } ] },
+               { "type": "ProgressionManager", "_defaultChapter": "progression/snail/id" } ] } })");
+    pack.Add("progression/snail/room-buttons.json",
+        R"({ "type": "RoomButtonsList", "base": "progression/new-friend/room-buttons" })");
+    pack.Add("packs/snail/texts/English.json", R"({ "_texts": { "chapters.snail": "Take your time" } })");
+    Server.Files = pack.GetFiles();
+    Server.Start();
+    StartLater();
+    Await([] { return Engine::Packs::IsNew("snail"); });
+
+    StartLater();
+    EXPECT_EQ(GetCurrentChapter(), "progression/snail/chapter");
+    const auto story = Find<ExecutionFSMController>("scenes/home");
+    EXPECT_TRUE(story->GetExecution()) << "its episode is played";
+    EXPECT_EQ(GetRecord().State, State::NotDownloaded) << "it asked for the other one, which the server doesn't have";
+}
+
+}
