@@ -1,5 +1,6 @@
 #include "core/app/start/GameExecutionSystem.h"
 #include "core/util/CheatPanel.h"
+#include "engine/Error.h"
 #include "engine/Log.h"
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
@@ -14,6 +15,9 @@
 #include "engine/graphics/Window.h"
 #include "engine/input/WindowKeyboard.h"
 #include "engine/input/WindowPointers.h"
+#include "engine/platform/DataFolder.h"
+#include "engine/platform/FolderClaim.h"
+#include "engine/platform/QuitSignals.h"
 #include "engine/platform/WindowClosing.h"
 #include "engine/sound/Mixer.h"
 
@@ -44,11 +48,18 @@ namespace {
         std::optional<int> Frames;
         /// `--screenshot file.png`: save the last frame.
         std::string Screenshot;
-        /// `--scene scenes/entry`: where to begin.
-        std::string Scene = "scenes/entry";
         /// `--packs https://…`, or a folder: where later chapters come from, if not from beside the game.
         std::string Packs;
     };
+
+    int ReadFrames(std::string_view text)
+    {
+        int frames = 0;
+        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), frames);
+        if (error != std::errc() || end != text.data() + text.size() || frames < 1)
+            throw Engine::ArgumentError("'" + std::string(text) + "' is no number of frames.", "--frames");
+        return frames;
+    }
 
     Options ReadOptions(int count, char** arguments)
     {
@@ -57,11 +68,9 @@ namespace {
             const std::string_view name = arguments[i];
             const std::string_view value = arguments[i + 1];
             if (name == "--frames")
-                std::from_chars(value.data(), value.data() + value.size(), options.Frames.emplace(0));
+                options.Frames = ReadFrames(value);
             else if (name == "--screenshot")
                 options.Screenshot = value;
-            else if (name == "--scene")
-                options.Scene = value;
             else if (name == "--packs")
                 options.Packs = value;
         }
@@ -82,8 +91,9 @@ namespace {
     /// The window, the world, and the loop that keeps them together.
     class Game {
     public:
-        explicit Game(Options options)
+        Game(Options options, Engine::FolderClaim& claim)
             : _options(std::move(options))
+            , _claim(claim)
             , _window("Morvane", Engine::Window::FitToDesktop(WindowSize))
         {
             _window.SetIcon(Engine::Bitmap::Load(Engine::AssetStore::GetFolder() / "icon.svg"));
@@ -93,7 +103,7 @@ namespace {
         void Run()
         {
             Engine::Display::SetWindowSize(_window.GetSize());
-            Engine::AssetStore::Current().OpenScene(_options.Scene);
+            Engine::AssetStore::Current().OpenScene("scenes/entry");
             for (int frame = 1; !_hasQuit; ++frame) {
                 HandleEvents();
                 Engine::Display::SetWindowSize(_window.GetSize());
@@ -101,7 +111,7 @@ namespace {
                 const bool isLast = frame == _options.Frames;
                 if (!Engine::FramePace::IsHurried || GetMillisecondsLeft() == 0 || isLast)
                     Draw(isLast);
-                _hasQuit |= isLast;
+                _hasQuit |= isLast || _quitSignals.HaveCome();
             }
             _world.QuitApplication();
         }
@@ -109,6 +119,8 @@ namespace {
     private:
         void HandleEvents()
         {
+            if (_claim.WasCalled())
+                _window.BringForward();
             for (SDL_Event event; SDL_PollEvent(&event);) {
                 _stillFrames = 0;
                 if (event.type == SDL_QUIT)
@@ -194,6 +206,8 @@ namespace {
         }
 
         Options _options;
+        Engine::FolderClaim& _claim;
+        Engine::QuitSignals _quitSignals; // before the window, which would take them
         Engine::Window _window;
         Engine::Painter _painter;
         Engine::World _world;
@@ -204,6 +218,26 @@ namespace {
         bool _isPaused = false;
         bool _hasQuit = false;
     };
+
+    int Play(Options options)
+    {
+        Engine::FolderClaim claim(Engine::DataFolder::Get());
+        if (claim.IsTaken()) {
+            Engine::Log::Information("Morvane is open already.");
+            if (!claim.CallOwner())
+                Engine::Window::ShowMessage("Morvane", "Morvane is open already.");
+            return 0;
+        }
+        Engine::DataFolder::CheckReadable();
+        Engine::Packs::SetAddress(options.Packs);
+        auto packs = InstallPacks();
+        Game game(std::move(options), claim); // meanwhile
+        for (const auto& problem : packs.get())
+            Engine::Log::Warning(problem);
+        Engine::Packs::UseInstalled();
+        game.Run();
+        return 0;
+    }
 
 }
 
@@ -225,17 +259,13 @@ int main(int argc, char** argv)
     try {
         Morvane::Engine::Display::SetWindowSize(Morvane::WindowSize); // pictures are read as large as that needs them
         Morvane::Engine::BuiltContent::Load();
-        const auto options = Morvane::ReadOptions(argc, argv);
-        Morvane::Engine::Packs::SetAddress(options.Packs);
-        auto packs = Morvane::InstallPacks();
-        Morvane::Game game(options); // meanwhile
-        for (const auto& problem : packs.get())
-            Morvane::Engine::Log::Warning(problem);
-        Morvane::Engine::Packs::UseInstalled();
-        game.Run();
-        return 0;
+        return Morvane::Play(Morvane::ReadOptions(argc, argv));
+    } catch (const Morvane::Engine::ArgumentError& error) {
+        Morvane::Engine::Log::Error(error.what());
+        return 2;
     } catch (const std::exception& error) {
         Morvane::Engine::Log::Error(error.what());
+        Morvane::Engine::Window::ShowMessage("Morvane can't start", error.what());
         return 1;
     }
 }

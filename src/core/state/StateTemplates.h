@@ -38,6 +38,13 @@ namespace Detail {
     template <class T, class... Options>
     inline constexpr bool ObjectsStay = sizeof...(Options) == 0 && PointerToSaved<T>;
 
+    /// An element that no game has saved: only objects with a creator can be none.
+    template <class T, class... Options>
+    bool IsNothing(const Node& element)
+    {
+        return !(Creates<T, Options> || ...) && dynamic_cast<const NullNode*>(&element);
+    }
+
     /// Keys that are texts already.
     class TextKeys final : public IKeySynchronizer<std::string> {
     public:
@@ -216,6 +223,10 @@ std::vector<T> State::ReadItems(Options&... options)
 {
     std::vector<T> items;
     for (const auto& saved : *_cursor.GetList()) {
+        if (Detail::IsNothing<T, Options...>(*saved)) {
+            _cursor.Pass({ {}, true });
+            continue;
+        }
         T item {};
         if (_cursor.ReadElement(*saved, [&] { SyncElement(item, options...); }))
             items.push_back(std::move(item));
@@ -227,7 +238,9 @@ template <class Key, class T, class... Options>
 Engine::OrderedMap<Key, T> State::ReadEntries(IKeySynchronizer<Key>& keys, Options&... options)
 {
     Engine::OrderedMap<Key, T> items;
-    for (const auto& [id, saved] : *_cursor.GetDictionary())
+    for (const auto& [id, saved] : *_cursor.GetDictionary()) {
+        if (Detail::IsNothing<T, Options...>(*saved))
+            continue;
         _cursor.ReadElement(*saved, [&] {
             Key key {};
             keys.FromKey(id, key);
@@ -235,10 +248,10 @@ Engine::OrderedMap<Key, T> State::ReadEntries(IKeySynchronizer<Key>& keys, Optio
                 if (key == nullptr)
                     throw UnknownElementError(id);
             T item {};
-            if (!Detail::PointerToSaved<T> || !dynamic_cast<const NullNode*>(saved.get()))
-                Sync(id, item, options...);
+            Sync(id, item, options...);
             items.Add(std::move(key), std::move(item));
         });
+    }
     return items;
 }
 

@@ -16,6 +16,11 @@ Window::Window(const std::string& title, Vector2Int size)
 {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw NotSupportedError(std::string("There is no screen: ") + SDL_GetError());
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (!std::getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw NotSupportedError("There is no display. Set DISPLAY, or SDL_VIDEODRIVER=offscreen to play unseen.");
+    }
     // Where the processor has to draw, more threads would mostly wait for each other.
     setenv("LP_NUM_THREADS", "4", 0);
     SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"); // the game may have a question first
@@ -63,6 +68,18 @@ void Window::SetIcon(const Bitmap& icon)
         pixels, icon.Size.X, icon.Size.Y, 32, icon.Size.X * icon.Channels, SDL_PIXELFORMAT_RGBA32);
     SDL_SetWindowIcon(_window, surface);
     SDL_FreeSurface(surface);
+}
+
+void Window::BringForward()
+{
+    if (SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED)
+        SDL_RestoreWindow(_window);
+    SDL_RaiseWindow(_window);
+}
+
+void Window::ShowMessage(const std::string& title, const std::string& text)
+{
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
 Vector2Int Window::GetSize() const

@@ -23,6 +23,11 @@ public:
     /// For the title bar and the list of running programs.
     void SetIcon(const Bitmap& icon);
 
+    /// Where the player sees it, also when it was minimised.
+    void BringForward();
+    /// Needs no window, and stays until the player has closed it.
+    static void ShowMessage(const std::string& title, const std::string& text);
+
     /// In pixels; changes when the player resizes the window.
     Vector2Int GetSize() const;
     /// Shows what has been drawn, in step with the screen.

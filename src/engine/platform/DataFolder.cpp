@@ -1,6 +1,10 @@
 #include "engine/platform/DataFolder.h"
 
+#include "engine/Error.h"
+
+#include <cerrno>
 #include <cstdlib>
+#include <cstring>
 #include <pwd.h>
 #include <unistd.h>
 
@@ -23,6 +27,19 @@ const std::filesystem::path& DataFolder::Get()
     if (_path.empty())
         Set(FindUserDataFolder() / "morvane");
     return _path;
+}
+
+void DataFolder::CheckReadable()
+{
+    std::error_code error;
+    if (!std::filesystem::exists(Get(), error) && !error)
+        return;
+    std::filesystem::directory_iterator files(Get(), error);
+    if (error)
+        throw IOError("Cannot read " + Get().string() + ": " + error.message());
+    for (const auto& file : files)
+        if (file.path().extension() == ".json" && access(file.path().c_str(), R_OK) != 0 && errno != ENOENT)
+            throw IOError("Cannot read " + file.path().string() + ": " + std::strerror(errno));
 }
 
 void DataFolder::Set(std::filesystem::path path)

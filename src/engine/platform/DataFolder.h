@@ -8,6 +8,8 @@ namespace Morvane::Engine {
 class DataFolder {
 public:
     static const std::filesystem::path& Get();
+    /// Throws an IOError when something was saved there that can't be read now, so that it is not taken for nothing.
+    static void CheckReadable();
     /// For tests, and for whoever starts the game with another one.
     static void Set(std::filesystem::path path);
 

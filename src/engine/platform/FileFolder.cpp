@@ -8,7 +8,10 @@
 #include <cstring>
 #include <fcntl.h>
 #include <fstream>
+#include <set>
 #include <unistd.h>
+#include <utility>
+#include <vector>
 
 namespace Morvane::Engine {
 
@@ -27,16 +30,24 @@ static std::string GetPreviousPath(const std::string& path) { return path + ".ol
 FileFolder::FileFolder(fs::path root)
     : _root(std::move(root))
 {
-    RemoveLeftovers();
 }
 
-/// What a killed game has not finished writing.
 void FileFolder::RemoveLeftovers() const
 {
     std::error_code error;
     for (fs::recursive_directory_iterator files(_root, error), end; files != end && !error; files.increment(error))
         if (files->path().filename().string().find(UnfinishedMark) != std::string::npos)
             FileSystem::GetCurrent().Remove(files->path());
+}
+
+std::string FileFolder::GetDevicePath(std::string_view path) const
+{
+    fs::path target = _root / GetFullPath(path);
+    constexpr int MostLinks = 40;
+    std::error_code error;
+    for (int i = 0; i < MostLinks && fs::is_symlink(target, error); ++i)
+        target = target.parent_path() / fs::read_symlink(target, error);
+    return target;
 }
 
 bool FileFolder::Exists(std::string_view path) const
@@ -50,11 +61,23 @@ std::string FileFolder::Read(std::string_view path) const
     const std::string fullPath = GetDevicePath(path);
     if (!Exists(path))
         throw FileNotFoundError("Could not find file '" + fullPath + "'.");
+    return ReadFile(fullPath);
+}
+
+std::optional<std::string> FileFolder::ReadPrevious(std::string_view path) const
+{
+    const std::string previous = GetPreviousPath(GetDevicePath(path));
+    std::error_code error;
+    return fs::is_regular_file(previous, error) ? std::optional(ReadFile(previous)) : std::nullopt;
+}
+
+std::string FileFolder::ReadFile(const std::string& fullPath)
+{
     // None of the game's files comes near that; a broken one must not take all memory.
     constexpr uintmax_t LargestSize = 64 << 20;
     const uintmax_t size = fs::file_size(fullPath);
     if (size > LargestSize)
-        throw IOError("The file " + fullPath + " is too large.");
+        throw InvalidDataError("The file " + fullPath + " is too large.");
     std::ifstream file(fullPath, std::ios::binary);
     std::string content(size, '\0');
     if (!file.read(content.data(), std::streamsize(content.size())))
@@ -62,39 +85,8 @@ std::string FileFolder::Read(std::string_view path) const
     return content;
 }
 
-void FileFolder::Write(std::string_view path, std::string_view content)
-{
-    const std::string target = GetDevicePath(path);
-    if (Exists(path) && fs::file_size(target) == content.size() && Read(path) == content)
-        return;
-    std::error_code error;
-    fs::create_directories(fs::path(target).parent_path(), error);
-    Replace(target, content, [&] {
-        if (fs::exists(target))
-            Copy(target, GetPreviousPath(target));
-    });
-}
-
-void FileFolder::Replace(const std::string& path, std::string_view content, const std::function<void()>& prepare)
-{
-    std::string unfinished = path + std::string(UnfinishedMark) + "XXXXXX";
-    const int file = FileSystem::GetCurrent().CreateFile(unfinished);
-    if (file < 0)
-        ThrowFileError("Cannot write", path);
-    try {
-        if (!WriteAndClose(file, content))
-            ThrowFileError("Cannot write", path);
-        prepare();
-        if (FileSystem::GetCurrent().Rename(unfinished, path) != 0)
-            ThrowFileError("Cannot replace", path);
-    } catch (...) {
-        FileSystem::GetCurrent().Remove(unfinished);
-        throw;
-    }
-    SyncFolder(path);
-}
-
-bool FileFolder::WriteAndClose(int file, std::string_view content)
+/// Gives false with the reason in errno.
+static bool WriteAndClose(int file, std::string_view content)
 {
     bool isGood = true;
     while (isGood && !content.empty()) {
@@ -111,7 +103,7 @@ bool FileFolder::WriteAndClose(int file, std::string_view content)
 }
 
 /// A second name for the content is enough, since files are only ever replaced.
-void FileFolder::Copy(const std::string& from, const std::string& to)
+static void Copy(const std::string& from, const std::string& to)
 {
     FileSystem::GetCurrent().Remove(to);
     if (FileSystem::GetCurrent().Link(from, to) == 0)
@@ -122,9 +114,8 @@ void FileFolder::Copy(const std::string& from, const std::string& to)
 }
 
 /// Makes sure that the new names are on the disk too.
-void FileFolder::SyncFolder(const std::string& path)
+static void SyncFolder(const std::string& folder)
 {
-    const std::string folder = fs::path(path).parent_path();
     const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     const bool isSynced = handle >= 0 && FileSystem::GetCurrent().Sync(handle) == 0;
     const int reason = errno;
@@ -133,6 +124,82 @@ void FileFolder::SyncFolder(const std::string& path)
     errno = reason;
     if (!isSynced)
         ThrowFileError("Cannot sync", folder);
+}
+
+/// New content beside the file whose place it will take; gone with this object when that has not happened.
+class FileFolder::Replacement {
+public:
+    Replacement(std::string path, std::string_view content)
+        : _path(std::move(path))
+        , _unfinished(_path + std::string(UnfinishedMark) + "XXXXXX")
+    {
+        const int file = FileSystem::GetCurrent().CreateFile(_unfinished);
+        _isWaiting = file >= 0;
+        if (!_isWaiting || !WriteAndClose(file, content)) {
+            const int reason = errno;
+            Discard();
+            errno = reason;
+            ThrowFileError("Cannot write", _path);
+        }
+    }
+    Replacement(Replacement&& other) noexcept
+        : _path(std::move(other._path))
+        , _unfinished(std::move(other._unfinished))
+        , _isWaiting(std::exchange(other._isWaiting, false))
+    {
+    }
+    ~Replacement() { Discard(); }
+
+    void KeepPrevious() const
+    {
+        if (fs::exists(_path))
+            Copy(_path, GetPreviousPath(_path));
+    }
+    void TakePlace()
+    {
+        if (FileSystem::GetCurrent().Rename(_unfinished, _path) != 0)
+            ThrowFileError("Cannot replace", _path);
+        _isWaiting = false;
+    }
+    std::string GetFolder() const { return fs::path(_path).parent_path(); }
+
+private:
+    void Discard()
+    {
+        if (std::exchange(_isWaiting, false))
+            FileSystem::GetCurrent().Remove(_unfinished);
+    }
+
+    std::string _path;
+    std::string _unfinished;
+    bool _isWaiting = false;
+};
+
+void FileFolder::Write(std::string_view path, std::string_view content)
+{
+    Write({ { std::string(path), std::string(content) } });
+}
+
+void FileFolder::Write(const Contents& files)
+{
+    std::vector<Replacement> replacements;
+    for (const auto& [path, content] : files) {
+        const std::string target = GetDevicePath(path);
+        if (Exists(path) && fs::file_size(target) == content.size() && Read(path) == content)
+            continue;
+        std::error_code error;
+        fs::create_directories(fs::path(target).parent_path(), error);
+        replacements.emplace_back(target, content);
+    }
+    for (const Replacement& each : replacements)
+        each.KeepPrevious();
+    std::set<std::string> folders;
+    for (Replacement& each : replacements) {
+        each.TakePlace();
+        folders.insert(each.GetFolder());
+    }
+    for (const std::string& folder : folders)
+        SyncFolder(folder);
 }
 
 void FileFolder::Delete(std::string_view path)
@@ -154,11 +221,6 @@ bool FileFolder::RestorePrevious(std::string_view path)
     }
     // Two names of one file stay both: the game was ended just before the file was replaced.
     return FileSystem::GetCurrent().Remove(previous) != 0;
-}
-
-void FileFolder::BackUp(std::string_view path)
-{
-    Replace(GetPreviousPath(GetDevicePath(path)), Read(path), [] { });
 }
 
 std::string FileFolder::KeepCopy(std::string_view path, std::string_view reason)

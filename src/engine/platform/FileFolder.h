@@ -3,42 +3,47 @@
 #include "engine/platform/BaseFileFolder.h"
 
 #include <filesystem>
-#include <functional>
+#include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 
 namespace Morvane::Engine {
 
 /// Files in one folder of the device, under relative paths. A file that is written is on the disk when the call
-/// returns; whoever opens it meanwhile, or after a crash, finds the old content or the new one.
+/// returns; whoever opens it meanwhile, or after a crash, finds the old content or the new one. A link stays a link.
 class FileFolder final : public BaseFileFolder {
 public:
+    /// The content of several files, by their paths.
+    using Contents = std::map<std::string, std::string, std::less<>>;
+
     explicit FileFolder(std::filesystem::path root);
+
+    /// What a killed game has not finished writing. Nobody may be writing there at this time.
+    void RemoveLeftovers() const;
 
     bool Exists(std::string_view path) const override;
     std::string Read(std::string_view path) const override;
-    /// Replaces the whole file; the content it had stays beside it as the previous one. When that fails, an IOError is
-    /// thrown and the file is whole. A file that has the new content already is left alone.
+    /// Replaces whole files, together: none before all new contents are on the disk. What a file had stays beside it as
+    /// the previous one. An IOError leaves each file whole. Files that have the new content already are left alone.
+    void Write(const Contents& files);
     void Write(std::string_view path, std::string_view content) override;
     /// With its previous content. A missing file is no error.
     void Delete(std::string_view path) override;
 
+    /// None when there is no previous content.
+    std::optional<std::string> ReadPrevious(std::string_view path) const;
     /// The previous content takes the file's place; gives false without one.
     bool RestorePrevious(std::string_view path);
-    /// The present content is the previous one too, so that it can be restored.
-    void BackUp(std::string_view path);
     /// The file's content stays under a free name beside it, which is given back: "save.damaged-1".
     std::string KeepCopy(std::string_view path, std::string_view reason);
 
 private:
-    std::string GetDevicePath(std::string_view path) const { return _root / GetFullPath(path); }
-    /// `prepare` is called when the new content is on the disk, but not yet in the file's place.
-    void Replace(const std::string& path, std::string_view content, const std::function<void()>& prepare);
-    /// Gives false with the reason in errno.
-    bool WriteAndClose(int file, std::string_view content);
-    void Copy(const std::string& from, const std::string& to);
-    void SyncFolder(const std::string& path);
-    void RemoveLeftovers() const;
+    class Replacement;
+
+    static std::string ReadFile(const std::string& fullPath);
+    /// Where the file lies when links are followed.
+    std::string GetDevicePath(std::string_view path) const;
 
     std::filesystem::path _root;
 };

@@ -92,6 +92,8 @@ void PetModifierTimedNeedInstance::SetNextActivityTime()
 
 void PetModifierTimedNeedInstance::OnUpdate()
 {
+    _state->SetFullRatioDate(Core::TimeSystem::DrawBack(
+        _state->GetFullRatioDate(), Core::TimeSystem::GetUtcNow(), _need->GetRatioMaxDuration()));
     _securedRatio = GetRatio();
     UpdateRewardedMode();
     UpdateBubble();

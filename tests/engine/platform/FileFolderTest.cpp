@@ -54,11 +54,15 @@ TEST_F(FileFolderTest, KeepsCopiesUnderFreeNames)
     EXPECT_EQ(_files.Read("save.damaged-2"), "worse");
 }
 
-TEST_F(FileFolderTest, ABackedUpFileSurvivesItsLoss)
+TEST_F(FileFolderTest, ALinkStaysALink)
 {
-    _files.Write("save", "one");
-    _files.BackUp("save");
-    std::filesystem::remove(_folder.Path / "save");
+    const TemporaryFolder elsewhere;
+    std::filesystem::create_symlink(elsewhere.Path / "real", _folder.Path / "save");
+    for (const char* content : { "one", "two" }) {
+        _files.Write("save", content);
+        EXPECT_TRUE(std::filesystem::is_symlink(_folder.Path / "save"));
+        EXPECT_EQ(FileFolder(elsewhere.Path).Read("real"), content);
+    }
     EXPECT_TRUE(_files.RestorePrevious("save"));
     EXPECT_EQ(_files.Read("save"), "one");
 }
@@ -105,7 +109,8 @@ TEST_F(FileFolderTest, AFileIsWholeWhicheverCallFails)
             EXPECT_THAT(_files.Read("save"), AnyOf(old, next)) << call;
             EXPECT_TRUE(hasThrown || _files.Read("save") == next) << call;
             // The next start finds nothing of it.
-            FileFolder(_folder.Path).Delete("save");
+            _files.RemoveLeftovers();
+            _files.Delete("save");
             EXPECT_THAT(ListFiles(), IsEmpty()) << call;
         }
         EXPECT_GE(errors, 5);

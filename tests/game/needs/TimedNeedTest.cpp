@@ -73,6 +73,13 @@ TEST_F(TimedNeedTest, ANeedGrowsFromTheMomentWhenThePetGetsIt)
     EXPECT_NEAR(GetNeed().GetRatio(), 0.75f, 0.01f) << "it is remembered";
 }
 
+TEST_F(TimedNeedTest, AClockThatWasAheadDoesNotStopIt)
+{
+    SetRatio(-100);
+    Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromMinutes(20));
+    EXPECT_NEAR(GetNeed().GetRatio(), 1, 0.01f);
+}
+
 TEST_F(TimedNeedTest, AFullNeedCallsAndPaysForCare)
 {
     const int coins = GetCoins();

@@ -93,6 +93,7 @@ TEST_F(ProgressionTest, APowerCutTakesNoQuestThatIsDone)
         game.Start();
         game.StartQuest("wash");
         game.FinishActivity();
+        EXPECT_TRUE(game.WaitUntilSaved("global.json", "\"count\": 50"));
         std::filesystem::copy(Folder.Path, left.Path, std::filesystem::copy_options::recursive);
     }
     StorySession game(left.Path);

@@ -18,7 +18,9 @@
 #include "engine/content/FieldValue.h"
 #include "engine/content/Packs.h"
 
+#include <functional>
 #include <ranges>
+#include <utility>
 
 namespace Morvane::Core {
 
@@ -64,16 +66,19 @@ namespace {
         }
     }
 
-    /// Starts the game again between two frames, when none of its objects is at work.
+    /// Starts the game again between two frames, when none of its objects is at work and nothing arrives for them.
     class GameReload final : public Engine::FrameSystem {
     public:
-        std::string EntryScene; ///< empty when nobody wants that
+        /// Disposes everything and gives the first scene; none when nobody wants that.
+        std::function<std::string()> EndGame;
 
     private:
         void OnArrivals() override
         {
-            if (EntryScene.empty())
+            const auto endGame = std::exchange(EndGame, nullptr);
+            if (!endGame)
                 return;
+            const std::string entryScene = endGame();
             auto& world = Engine::World::Current();
             for (auto* scene : world.GetScenes())
                 world.CloseScene(*scene);
@@ -81,7 +86,7 @@ namespace {
             ProjectContext::DisposeContext();
             Engine::Packs::UseInstalled();
             Engine::AssetStore::Current().StartAgain();
-            Engine::AssetStore::Current().OpenScene(std::exchange(EntryScene, {}));
+            Engine::AssetStore::Current().OpenScene(entryScene);
         }
     };
 
@@ -342,9 +347,11 @@ void LoadingSystem::DisposeAllScenes()
 void LoadingSystem::ReloadGame()
 {
     Engine::Log::Information("[LoadingSystem] Reloading game.");
-    StopAllRoutines();
-    DisposeAllScenes();
-    Engine::World::Current().GetSystem<GameReload>().EntryScene = _entryScene;
+    Engine::World::Current().GetSystem<GameReload>().EndGame = [system = Engine::Ref(this)] {
+        system->StopAllRoutines();
+        system->DisposeAllScenes();
+        return system->_entryScene;
+    };
 }
 
 void LoadingSystem::ActivateScene(const std::string& scene)

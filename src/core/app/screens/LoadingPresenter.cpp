@@ -66,7 +66,7 @@ void LoadingPresenter::OnLoadingFailed(const std::string& scene) { _loadingScene
 
 Engine::Routine LoadingPresenter::Present(Engine::Ref<LoadingScreenProvider> provider, Hold start)
 {
-    const Token ending([this, provider] { RemoveScreen(*provider); });
+    const Token ending([this, provider] { RemoveScreen(provider); });
     auto hiding = _hiding.emplace([] { }).Start();
     ScreenShowing.Raise();
     const Engine::Ref screen = provider->LoadScreen();
@@ -81,12 +81,13 @@ Engine::Routine LoadingPresenter::Present(Engine::Ref<LoadingScreenProvider> pro
     co_await screen->Hide();
 }
 
-void LoadingPresenter::RemoveScreen(LoadingScreenProvider& provider)
+void LoadingPresenter::RemoveScreen(Engine::Ref<LoadingScreenProvider> provider)
 {
     _hiding.reset();
     _loadingScenes.Clear();
     ScreenHidden.Raise();
-    provider.UnloadScreen();
+    if (provider) // else the game ends, and the screen with it
+        provider->UnloadScreen();
     for (auto& completion : std::exchange(_completions, {}))
         completion.Release();
     for (auto& [load, start] : std::exchange(_waiting, {}))

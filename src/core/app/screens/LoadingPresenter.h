@@ -43,7 +43,7 @@ private:
 
     /// A screen from its first to its last moment.
     Engine::Routine Present(Engine::Ref<LoadingScreenProvider> provider, Hold start);
-    void RemoveScreen(LoadingScreenProvider& provider);
+    void RemoveScreen(Engine::Ref<LoadingScreenProvider> provider);
 
     struct WaitingLoad {
         SceneLoad::Request Load;

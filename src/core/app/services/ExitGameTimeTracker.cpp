@@ -18,7 +18,11 @@ void ExitGameTimeTracker::InjectDependencies(DependencyContainer& container)
 
 void ExitGameTimeTracker::Init() { _saveGroup->RegisterSynchronizable("ExitGameTimeTracker", *this); }
 
-void ExitGameTimeTracker::Sync(State& state) { SyncDateTime(state, "ExitTime", _exitTime, Engine::DateTimeKind::Utc); }
+void ExitGameTimeTracker::Sync(State& state)
+{
+    SyncDateTime(state, "ExitTime", _exitTime, Engine::DateTimeKind::Utc);
+    _exitTime = TimeSystem::DrawBack(_exitTime, TimeSystem::GetUtcNow());
+}
 
 Engine::TimeSpan ExitGameTimeTracker::GetExitTimeInterval() const
 {

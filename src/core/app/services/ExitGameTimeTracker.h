@@ -26,7 +26,7 @@ private:
     void OnApplicationQuitting() override;
 
     Engine::Ref<SaveGroup> _saveGroup;
-    Engine::DateTime _exitTime;
+    Engine::DateTime _exitTime { 0, Engine::DateTimeKind::Utc };
 };
 
 }

@@ -23,9 +23,14 @@ bool LivesInstance::TrySpend(int quantity)
 {
     if (!CountedItemInstance::TrySpend(quantity))
         return false;
-    if (_restoreTime == Engine::DateTime())
-        SetSpendTime(TimeSystem::GetUtcNow());
+    StartRestoring(TimeSystem::GetUtcNow());
     return true;
+}
+
+void LivesInstance::StartRestoring(Engine::DateTime spendTime)
+{
+    if (_restoreTime == Engine::DateTime())
+        _restoreTime = spendTime + _lives->GetRestoreInterval();
 }
 
 Engine::TimeSpan LivesInstance::GetTimeToRestore()
@@ -54,8 +59,7 @@ int64_t LivesInstance::TakeEndedIntervals()
 {
     const Engine::DateTime now = TimeSystem::GetUtcNow();
     const int64_t interval = std::max(_lives->GetRestoreInterval().GetTicks(), Engine::TimeSpan::TicksPerSecond);
-    // A life spent while the device's clock was ahead would not come back before that time.
-    _restoreTime = std::min(_restoreTime, now + Engine::TimeSpan(interval));
+    _restoreTime = TimeSystem::DrawBack(_restoreTime, now, Engine::TimeSpan(interval));
     if (now < _restoreTime)
         return 0;
     const int64_t ended = (now - _restoreTime).GetTicks() / interval + 1;

@@ -20,8 +20,8 @@ public:
     /// Zero when nothing is missing; below zero until the next update when a life is due.
     Engine::TimeSpan GetTimeToRestore();
 
-    /// The next life comes an interval after that moment.
-    void SetSpendTime(Engine::DateTime time) { _restoreTime = time + _lives->GetRestoreInterval(); }
+    /// The next life comes an interval after that moment, unless one is on its way already.
+    void StartRestoring(Engine::DateTime spendTime);
     /// Gives back what is due by now.
     void UpdateRestoration();
     /// After each update while lives are missing.

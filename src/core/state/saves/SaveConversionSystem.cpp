@@ -51,10 +51,11 @@ bool SaveConversionSystem::CheckSavesCompatible(const Engine::BaseFileFolder& fo
 
 std::optional<SaveVersion> SaveConversionSystem::ReadVersion() const
 {
-    const bool isThere = _saveManager->HasFile(SaveGroupKind::Version);
+    if (!_saveManager->HasFiles())
+        return SaveVersion(0, 0, 0);
     const auto root = _saveManager->LoadTree(SaveGroupKind::Version);
     if (!root)
-        return isThere ? std::nullopt : std::optional(SaveVersion(0, 0, 0));
+        return {};
     try {
         return SaveVersion(root->GetValue<std::string>(VersionId));
     } catch (const Engine::Error&) {
@@ -67,7 +68,6 @@ void SaveConversionSystem::WriteVersion()
     DictionaryNode root;
     root.SetValue(VersionId, _applicationVersion.ToText());
     _saveManager->SaveTree(SaveGroupKind::Version, root);
-    _saveManager->BackUp(SaveGroupKind::Version);
 }
 
 int SaveConversionSystem::CompareVersion(const SaveVersion& saveVersion, Engine::LogLevel level) const

@@ -28,7 +28,7 @@ public:
     bool CheckSavesCompatible(const Engine::BaseFileFolder& folder) const;
 
 private:
-    /// 0.0.0 without a file; none when it can't be read.
+    /// 0.0.0 without any saves; none when it can't be read.
     std::optional<SaveVersion> ReadVersion() const;
     void WriteVersion();
     /// Above 0 when the saves are newer than the game; that is logged.

@@ -7,6 +7,8 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 
+#include <utility>
+
 namespace Morvane::Core {
 
 REGISTER_TYPE(SaveGroup);
@@ -46,17 +48,28 @@ void SaveGroup::OnEnabled()
 
 void SaveGroup::Sync(State& state)
 {
-    for (const auto& [id, object] : _synchronizables) {
-        try {
-            state.Sync(id, *object);
-        } catch (...) {
-            const auto* context = dynamic_cast<const Engine::Object*>(object.get());
-            Engine::Log::Error("Error while synchronizing " + id, context);
-            Engine::Log::CurrentException(context);
-            _hasFailed = true;
-        }
-    }
+    for (const auto& [id, object] : _synchronizables)
+        Sync(state, id, *object);
     Synchronized.Raise();
+}
+
+void SaveGroup::SyncFailed(State& state)
+{
+    for (const auto& id : std::exchange(_failed, {}))
+        Sync(state, id, **_synchronizables.Find(id));
+}
+
+void SaveGroup::Sync(State& state, const std::string& id, ISynchronizable& object)
+{
+    try {
+        state.Sync(id, object);
+    } catch (...) {
+        if (!_failed.Add(id))
+            return;
+        const auto* context = dynamic_cast<const Engine::Object*>(&object);
+        Engine::Log::Error("Error while synchronizing " + id, context);
+        Engine::Log::CurrentException(context);
+    }
 }
 
 void SaveGroup::OnStateInitialized()

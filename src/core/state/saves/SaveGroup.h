@@ -9,6 +9,7 @@
 #include "core/state/saves/SaveGroupKind.h"
 #include "engine/Event.h"
 #include "engine/OrderedMap.h"
+#include "engine/OrderedSet.h"
 
 #include <memory>
 #include <string>
@@ -40,11 +41,14 @@ public:
     Engine::Event<> Synchronized;
 
     // For the save manager
-    /// An object that fails is logged, and the others are read or written all the same.
+    bool Contains(std::string_view id) const { return _synchronizables.Find(id); }
+    /// An object that fails is logged once, and the others are read or written all the same.
     void Sync(State& state);
+    /// Gives those that have failed another state to read.
+    void SyncFailed(State& state);
     void OnStateInitialized();
     /// Whether an object could not be read or written, so that the old file may hold more than the next one.
-    bool HasFailed() const { return _hasFailed; }
+    bool HasFailed() const { return !_failed.IsEmpty(); }
     UnknownElements& GetUnknownElements() { return _unknownElements; }
 
 private:
@@ -52,6 +56,7 @@ private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnEnabled() override;
     void Dispose() override;
+    void Sync(State& state, const std::string& id, ISynchronizable& object);
 
     SaveGroupKind _group = SaveGroupKind::Global;
 
@@ -59,7 +64,7 @@ private:
     Engine::OrderedMap<std::string, std::shared_ptr<ISynchronizable>> _synchronizables;
     UnknownElements _unknownElements;
     bool _isLoaded = false;
-    bool _hasFailed = false;
+    Engine::OrderedSet<std::string> _failed;
 };
 
 }

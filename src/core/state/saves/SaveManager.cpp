@@ -9,6 +9,7 @@
 #include "core/state/saves/SaveConversionSystem.h"
 #include "core/state/saves/SaveGroup.h"
 #include "core/state/synchronizers/NodeCasts.h"
+#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/platform/DataFolder.h"
@@ -36,16 +37,42 @@ void SaveManager::InjectDependencies(DependencyContainer& container)
 void SaveManager::Init()
 {
     _folder = std::make_unique<Engine::FileFolder>(Engine::DataFolder::Get());
+    _folder->RemoveLeftovers();
+    _writer = std::make_unique<Engine::FileWriter>(*_folder);
     _lowMemoryNotificationSystem->AddLowMemoryWarningHandler(
         { this, &SaveManager::OnLowMemoryWarning }, LowMemoryNotificationSystem::NotificationOrder::Default);
-    _saveConversionSystem->ConvertSaves(GetGroups());
+    try {
+        _saveConversionSystem->ConvertSaves(GetGroups());
+    } catch (...) {
+        LeaveFilesAlone();
+    }
 }
 
 void SaveManager::Dispose()
 {
     Guarded(this, [this] { Save(); });
     _saveGroups.Clear();
+    _writer.reset();
     _folder.reset();
+}
+
+void SaveManager::OnLateUpdate()
+{
+    constexpr float SecondsBetweenLooks = 0.2f;
+    _secondsSinceLook += Engine::Clock::GetUnscaledDelta();
+    if (_secondsSinceLook < SecondsBetweenLooks || !_writer)
+        return;
+    _secondsSinceLook = 0;
+    Guarded(this, [this] { HandOverChanges(); });
+    LogFailure();
+}
+
+void SaveManager::LogFailure()
+{
+    const std::string failure = _writer->GetFailure();
+    if (!failure.empty() && failure != _loggedFailure)
+        Engine::Log::Error("The game can't be saved: " + failure, this);
+    _loggedFailure = failure;
 }
 
 void SaveManager::OnApplicationPaused(bool isPaused)
@@ -80,51 +107,95 @@ void SaveManager::UnregisterGroup(SaveGroup& group)
 
 void SaveManager::Load(SaveGroup& group, Engine::Event<> loaded)
 {
-    std::unique_ptr<DictionaryNode> root;
-    Guarded(this, [&] { root = LoadTree(group.GetGroup()); });
     group.GetUnknownElements().Clear();
-    if (root) {
-        DeserializationState state(*root, &group.GetUnknownElements());
-        group.Sync(state);
+    try {
+        if (const auto root = LoadTree(group.GetGroup()))
+            Read(group, *root);
+    } catch (...) {
+        LeaveFilesAlone();
     }
     group.OnStateInitialized();
     loaded.Raise();
+}
+
+void SaveManager::LeaveFilesAlone()
+{
+    Engine::Log::CurrentException(this);
+    _isToStay = true;
+    LockSaving();
+}
+
+void SaveManager::Read(SaveGroup& group, DictionaryNode& root)
+{
+    DeserializationState state(root, &group.GetUnknownElements());
+    group.Sync(state);
+    if (group.HasFailed())
+        ReadPrevious(group);
+    for (const auto& [id, saved] : root)
+        if (!group.Contains(id))
+            group.GetUnknownElements().Add("", *saved);
+}
+
+/// For what can't be used although the file could be read.
+void SaveManager::ReadPrevious(SaveGroup& group)
+{
+    KeepIncomplete(group.GetGroup());
+    const auto previous = _folder->ReadPrevious(GetSavePath(group.GetGroup()));
+    if (!previous)
+        return;
+    Guarded(this, [&] {
+        const auto root = TakeDictionary(_serializer->Deserialize(*previous));
+        DeserializationState state(*root);
+        group.SyncFailed(state);
+    });
 }
 
 void SaveManager::Save()
 {
     if (!_serializer)
         throw Engine::InvalidOperationError("Can't save because serializer doesn't exist.");
+    HandOverChanges();
+    if (!_isSaveLocked)
+        _writer->Finish();
+}
+
+void SaveManager::HandOverChanges()
+{
     if (_isSaveLocked)
         return;
     Saving.Raise();
-    std::exception_ptr firstError;
+    Engine::FileFolder::Contents changes;
     for (const auto& [kind, group] : _saveGroups) {
-        try {
-            Save(*group);
-        } catch (...) {
-            if (!firstError)
-                firstError = std::current_exception();
-        }
+        std::string text = MakeText(*group);
+        std::string& last = _handedOver[GetSavePath(kind)];
+        if (last != text)
+            changes[GetSavePath(kind)] = last = std::move(text);
     }
-    if (firstError)
-        std::rethrow_exception(firstError);
+    if (!changes.empty())
+        _writer->Write(std::move(changes));
 }
 
-void SaveManager::Save(SaveGroup& group)
+std::string SaveManager::MakeText(SaveGroup& group)
 {
     SerializationState state(&group.GetUnknownElements());
     group.Sync(state);
-    if (group.HasFailed() && !_keptFiles.Contains(group.GetGroup())) {
-        KeepCopy(group.GetGroup(), "incomplete");
-        _keptFiles.Add(group.GetGroup());
-    }
-    SaveTree(group.GetGroup(), state.GetRoot());
+    group.GetUnknownElements().WriteBack("", state.GetRoot());
+    if (group.HasFailed())
+        KeepIncomplete(group.GetGroup());
+    return _serializer->Serialize(state.GetRoot());
+}
+
+SaveManager::Trouble SaveManager::GetTrouble() const
+{
+    if (_isToStay || (_writer && !_writer->GetFailure().empty()))
+        return Trouble::NotWritten;
+    return _isLost ? Trouble::Lost : Trouble::None;
 }
 
 void SaveManager::SaveTree(Group group, const DictionaryNode& root)
 {
-    _folder->Write(GetSavePath(group), _serializer->Serialize(root));
+    const std::string& path = GetSavePath(group);
+    _writer->Write({ { path, _handedOver[path] = _serializer->Serialize(root) } });
 }
 
 std::unique_ptr<DictionaryNode> SaveManager::LoadTree(Group group, const Engine::BaseFileFolder& folder) const
@@ -138,17 +209,19 @@ std::unique_ptr<DictionaryNode> SaveManager::LoadTree(Group group, const Engine:
 std::unique_ptr<DictionaryNode> SaveManager::LoadTree(Group group)
 {
     const std::string& path = GetSavePath(group);
-    // Without its version, a folder counts as one of the very first release.
-    if (group == Group::Version && !HasFile(group))
-        _folder->RestorePrevious(path);
+    if (const auto waiting = _writer->FindWaiting(path))
+        return TakeDictionary(_serializer->Deserialize(*waiting));
     for (;;) {
         try {
             return LoadTree(group, *_folder);
+        } catch (const Engine::IOError&) {
+            throw;
         } catch (const Engine::Error& error) {
             const std::string copy = _folder->KeepCopy(path, "damaged");
             const bool hasPrevious = _folder->RestorePrevious(path);
             if (!hasPrevious)
                 _folder->Delete(path);
+            _isLost |= group == Group::Global && !hasPrevious;
             Engine::Log::Error(fmt::format("The save file {} is damaged: {}. It is kept as {}; {}.", path, error.what(),
                                    copy, hasPrevious ? "its previous content is loaded" : "there is no other"),
                 this);
@@ -162,7 +235,11 @@ void SaveManager::KeepCopy(Group group, std::string_view reason)
         _folder->KeepCopy(GetSavePath(group), reason);
 }
 
-void SaveManager::BackUp(Group group) { _folder->BackUp(GetSavePath(group)); }
+void SaveManager::KeepIncomplete(Group group)
+{
+    if (_keptFiles.Add(group))
+        KeepCopy(group, "incomplete");
+}
 
 bool SaveManager::HasFiles(const std::vector<Group>& excludes) const
 {
@@ -175,6 +252,7 @@ void SaveManager::ClearData()
 {
     for (const auto& [group, path] : _pathes)
         _folder->Delete(path);
+    _handedOver.clear();
 }
 
 void SaveManager::ExportFiles(Engine::BaseFileFolder& output, const std::vector<Group>& excludes) const
@@ -192,6 +270,7 @@ void SaveManager::ImportFiles(const Engine::BaseFileFolder& input)
                 SaveTree(group, *root);
         });
     _saveConversionSystem->ConvertSaves(GetGroups());
+    _writer->Finish();
 }
 
 }

@@ -11,6 +11,7 @@
 #include "engine/Event.h"
 #include "engine/OrderedSet.h"
 #include "engine/platform/FileFolder.h"
+#include "engine/platform/FileWriter.h"
 
 #include <memory>
 #include <string>
@@ -24,8 +25,10 @@ class LowMemoryNotificationSystem;
 class SaveConversionSystem;
 class SaveGroup;
 
-/// Owns the save folder. It brings old saves up to date at the start, and writes every registered group when the game
-/// may be about to end: it is paused, loses the focus or runs out of memory, a group goes, or the manager itself.
+/// Owns the save folder. It brings old saves up to date at the start. From then on it looks several times a second
+/// whether anything in the registered groups has changed, and writes that without holding up the game. When that may be
+/// about to end, everything is on the disk before the game goes on: it is paused, loses the focus or runs out of
+/// memory, a group goes, or the manager itself.
 class SaveManager final : public BaseBehaviour,
                           public IInjectable,
                           public IInitable,
@@ -33,6 +36,12 @@ class SaveManager final : public BaseBehaviour,
                           public IObjectLifetimeOrderProvider {
 public:
     using Group = SaveGroupKind;
+    /// What the player should know.
+    enum class Trouble {
+        None,
+        NotWritten, ///< tried again until it works
+        Lost, ///< the damaged files are kept, and a new game has begun
+    };
 
     static void Describe(Engine::TypeBuilder<SaveManager>& type);
 
@@ -44,10 +53,11 @@ public:
 
     /// What is still on its way must be the player's now.
     Engine::Event<> Saving;
-    /// Writes all groups, also when one cannot be written; the first error goes to the caller then.
+    /// All groups are on the disk then. Throws when that fails, and leaves the old files as they are.
     void Save();
     /// From now on nothing is saved any more.
     void LockSaving() { _isSaveLocked = true; }
+    Trouble GetTrouble() const;
 
     /// None without a file. A damaged one is kept under another name, and its previous content taken instead.
     std::unique_ptr<DictionaryNode> LoadTree(Group group);
@@ -56,8 +66,6 @@ public:
     void SaveTree(Group group, const DictionaryNode& root);
     /// Keeps a copy of the group's file, if there is one, under a name that tells why.
     void KeepCopy(Group group, std::string_view reason);
-    /// Lets the group's content survive the loss of its file.
-    void BackUp(Group group);
 
     const std::string& GetSavePath(Group group) const { return _pathes.Get(group); }
     /// In the order of the content.
@@ -75,11 +83,21 @@ private:
     void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;
+    void OnLateUpdate() override;
     void OnApplicationPaused(bool isPaused) override;
     void OnApplicationFocused(bool isFocused) override;
     void OnLowMemoryWarning(MemoryWarningSeverity severity);
 
-    void Save(SaveGroup& group);
+    /// After an error that says nothing about what is in the files.
+    void LeaveFilesAlone();
+    void Read(SaveGroup& group, DictionaryNode& root);
+    void ReadPrevious(SaveGroup& group);
+    /// Once in this run, the old file of a group that has failed.
+    void KeepIncomplete(Group group);
+    /// What the group's file is to hold.
+    std::string MakeText(SaveGroup& group);
+    void HandOverChanges();
+    void LogFailure();
 
     /// The file of each group, relative to the save folder.
     KeyValueList<Group, std::string> _pathes;
@@ -88,7 +106,13 @@ private:
     Engine::Ref<SaveConversionSystem> _saveConversionSystem;
     Engine::Ref<LowMemoryNotificationSystem> _lowMemoryNotificationSystem;
     std::unique_ptr<Engine::FileFolder> _folder;
+    std::unique_ptr<Engine::FileWriter> _writer;
+    Engine::FileFolder::Contents _handedOver; ///< the last text of each file
+    float _secondsSinceLook = 0;
+    std::string _loggedFailure;
     bool _isSaveLocked = false;
+    bool _isToStay = false; ///< what is in the folder must not be replaced
+    bool _isLost = false;
     Engine::OrderedMap<Group, Engine::Pin<SaveGroup>> _saveGroups;
     /// Groups whose old file was kept in this run because one of their objects failed.
     Engine::OrderedSet<Group> _keptFiles;

@@ -1,7 +1,6 @@
 #include "game/progression/daily/DailyRewardsSystem.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/app/services/TimeSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/State.h"
 #include "core/state/items/ProductPack.h"
@@ -48,7 +47,7 @@ void DailyRewardsSystem::Init()
 void DailyRewardsSystem::Sync(Core::State& state)
 {
     state.Sync("rewardsProgress", _currentRewardIndex);
-    state.Sync("previousDateTime", _previousDateTime);
+    _day.Sync(state, "previousDateTime");
     state.Sync("presetsGuidsQueue", _presetsGuidsQueue);
 }
 
@@ -57,7 +56,7 @@ void DailyRewardsSystem::OnSaveGroupLoaded()
 {
     std::erase_if(_presetsGuidsQueue, [this](const std::string& guid) { return !FindPreset(guid); });
     RefillQueue();
-    if (_currentRewardIndex >= int(GetCurrent()->GetDailyRewards().size()))
+    if (_currentRewardIndex < 0 || _currentRewardIndex >= int(GetCurrent()->GetDailyRewards().size()))
         _currentRewardIndex = 0;
 }
 
@@ -72,15 +71,9 @@ const Engine::AssetRef<DailyRewardsPreset>& DailyRewardsSystem::GetCurrent() con
     return *FindPreset(_presetsGuidsQueue.front());
 }
 
-bool DailyRewardsSystem::CanGetReward() const
-{
-    const auto now = Core::TimeSystem::GetNow();
-    return now > _previousDateTime && now.GetDate() != _previousDateTime.GetDate();
-}
-
 void DailyRewardsSystem::AcquireReward()
 {
-    _previousDateTime = Core::TimeSystem::GetNow();
+    _day.Begin();
     if (++_currentRewardIndex < int(GetCurrent()->GetDailyRewards().size()))
         return;
     _currentRewardIndex = 0;

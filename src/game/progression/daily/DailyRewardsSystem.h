@@ -5,9 +5,9 @@
 #include "core/app/di/IInjectable.h"
 #include "core/app/scenes/SceneReference.h"
 #include "core/state/ISynchronizable.h"
-#include "engine/DateTime.h"
 #include "engine/Routine.h"
 #include "game/progression/daily/DailyRewardsPreset.h"
+#include "game/progression/daily/GivenDay.h"
 #include "game/services/notifications/LocalNotificationData.h"
 #include "game/services/notifications/SoftNotificationTrigger.h"
 #include "match3/levels/LevelReference.h"
@@ -41,7 +41,7 @@ public:
     int GetCurrentRewardIndex() const { return _currentRewardIndex; }
 
     /// Once a day. A clock that was set back gives nothing.
-    bool CanGetReward() const;
+    bool CanGetReward() const { return _day.IsOver(); }
     /// Notes that the player has his reward of today: to be called before he is given anything.
     void AcquireReward();
 
@@ -70,7 +70,7 @@ private:
     Engine::Ref<SoftNotificationsManager> _softNotifications;
 
     int _currentRewardIndex = 0;
-    Engine::DateTime _previousDateTime; ///< of the last reward; the beginning of time before the first one
+    GivenDay _day;
     std::vector<std::string> _presetsGuidsQueue; ///< the present week and those after it
 };
 

@@ -2,9 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
-#include "core/app/services/TimeSystem.h"
 #include "core/state/State.h"
-#include "core/state/SynchronizationExtensions.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/saves/SaveGroup.h"
 #include "core/util/RandomUtils.h"
@@ -39,8 +37,9 @@ void DailyTasksSystem::Init()
 void DailyTasksSystem::Sync(Core::State& state)
 {
     state.Sync("DailyTasks", _tasks, *this);
+    std::erase(_tasks, nullptr); // a damaged save may have some
     state.Sync("DailyCompleteTask", _tasksComplete, *this);
-    Core::SyncDateTime(state, "TasksSaveActualDate", _actualDate, Engine::DateTimeKind::Local);
+    _day.Sync(state, "TasksSaveActualDate");
 }
 
 // From day to day
@@ -48,8 +47,7 @@ void DailyTasksSystem::Sync(Core::State& state)
 void DailyTasksSystem::OnSaveGroupLoaded()
 {
     RemoveTasks([this](const Task& task) { return !IsOffered(task->GetData()); });
-    const bool isNewDay = Core::TimeSystem::GetToday() > _actualDate.GetDate(); // not when the clock was set back
-    if (isNewDay || _tasks.empty() || !_tasksComplete || _tasksComplete->GetData() != _tasksCompleteData)
+    if (_day.IsOver() || _tasks.empty() || !_tasksComplete || _tasksComplete->GetData() != _tasksCompleteData)
         BeginDay();
     for (const auto& task : _tasks)
         dynamic_cast<TasksCompleteDailyTask&>(*_tasksComplete).Follow(*task);
@@ -73,7 +71,7 @@ void DailyTasksSystem::BeginDay()
         _tasks.push_back(CreateTask(i < _tasksDataPool.size()
                 ? _tasksDataPool[i]
                 : _tasksDataPool[size_t(Engine::Random::Range(0, int(_tasksDataPool.size())))]));
-    _actualDate = Core::TimeSystem::GetNow();
+    _day.Begin();
 }
 
 DailyTasksSystem::Task DailyTasksSystem::CreateTask(const Engine::AssetRef<BaseDailyTaskData>& data) const

@@ -3,8 +3,8 @@
 #include "core/app/di/IInitable.h"
 #include "core/state/ISynchronizable.h"
 #include "core/state/ObjectSynchronizationFactory.h"
-#include "engine/DateTime.h"
 #include "game/progression/daily/CompletionDailyTasks.h"
+#include "game/progression/daily/GivenDay.h"
 
 #include <memory>
 #include <vector>
@@ -57,7 +57,7 @@ private:
     Engine::Ref<Core::ProductPackInstanceContainer> _productPacks;
     std::vector<Task> _tasks;
     Task _tasksComplete;
-    Engine::DateTime _actualDate; ///< when the day's tasks were made, in local time
+    GivenDay _day; ///< whose tasks these are
 };
 
 }

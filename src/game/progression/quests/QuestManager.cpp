@@ -2,12 +2,10 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
-#include "core/app/general/Guarded.h"
 #include "core/state/KeySynchronizationFactory.h"
 #include "core/state/State.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/saves/SaveGroup.h"
-#include "core/state/saves/SaveManager.h"
 #include "core/state/synchronizers/AssetSynchronizer.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/Log.h"
@@ -60,7 +58,6 @@ void QuestManager::Describe(Engine::TypeBuilder<QuestManager>& type)
 void QuestManager::InjectDependencies(Core::DependencyContainer& container)
 {
     _saveGroup = container.Resolve<Core::SaveGroup>();
-    _saveManager = container.Resolve<Core::SaveManager>();
     _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _prices = container.Resolve<Core::PriceInstanceContainer>();
     _progressionManager = container.Resolve<ProgressionManager>();
@@ -132,8 +129,6 @@ void QuestManager::OnQuestActivityCompleted()
     quest->SetState(Quest::QuestState::Completed);
     if (asset->GetPrice())
         Pay(asset->GetPrice());
-    // A window can stay open for hours, and nothing tells of a power cut.
-    Core::Guarded(this, [this] { _saveManager->Save(); });
 }
 
 void QuestManager::Pay(const Engine::AssetRef<Core::Price>& price)

@@ -18,7 +18,6 @@ class CountedItemInstanceContainer;
 class Instantiator;
 class PriceInstanceContainer;
 class SaveGroup;
-class SaveManager;
 }
 
 namespace Morvane::Game {
@@ -97,7 +96,6 @@ private:
     std::vector<QuestGroupRewardsMap> _questGroupRewardsMap;
 
     Engine::Ref<Core::SaveGroup> _saveGroup;
-    Engine::Ref<Core::SaveManager> _saveManager;
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::PriceInstanceContainer> _prices;
     Engine::Ref<ProgressionManager> _progressionManager;

@@ -2,6 +2,7 @@
 
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/services/TimeSystem.h"
 #include "core/app/start/GameStatesSystem.h"
 #include "core/state/State.h"
 #include "core/state/items/ProductPack.h"
@@ -86,9 +87,11 @@ const CohortData& AdsManager::GetCurrentCohort()
 
 bool AdsManager::IsRewardedAvailable(const std::string& placement)
 {
-    const auto* restsUntil = _timeouts.Find(placement);
-    return GetCurrentCohort().GetPlacement(placement).IsAvailable && _adverts->IsRewardedReady() &&
-        !(restsUntil && GetLocalNow() < *restsUntil);
+    const auto& settings = GetCurrentCohort().GetPlacement(placement);
+    auto* restsUntil = _timeouts.Find(placement);
+    if (restsUntil)
+        *restsUntil = Core::TimeSystem::DrawBack(*restsUntil, GetLocalNow(), settings.TimeoutDuration);
+    return settings.IsAvailable && _adverts->IsRewardedReady() && !(restsUntil && GetLocalNow() < *restsUntil);
 }
 
 void AdsManager::ShowRewarded(const std::string& placement, const Engine::AssetRef<Core::ProductPack>& reward,

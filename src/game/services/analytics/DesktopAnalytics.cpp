@@ -11,8 +11,12 @@ REGISTER_TYPE(DesktopAnalytics);
 
 void DesktopAnalytics::Send(std::string_view eventName, const Core::DictionaryNode& parameters)
 {
-    if (!_file.is_open())
-        _file.open(Engine::DataFolder::Get() / FileName);
+    if (!_file.is_open()) {
+        const auto path = Engine::DataFolder::Get() / FileName;
+        std::error_code error;
+        std::filesystem::remove(path, error); // a link there may lead to anything, and a pipe would wait for a reader
+        _file.open(path);
+    }
     Core::DictionaryNode line;
     line.SetValue("event", std::string(eventName));
     line.SetNode("parameters", parameters.Clone());

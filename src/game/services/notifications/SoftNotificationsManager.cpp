@@ -31,6 +31,7 @@ void SoftNotificationsManager::Init() { _saveGroup->RegisterSynchronizable("Soft
 void SoftNotificationsManager::Sync(Core::State& state)
 {
     state.Sync("PreviousRequestDate", _previousRequestDate);
+    _previousRequestDate = Core::TimeSystem::DrawBack(_previousRequestDate, Core::TimeSystem::GetUtcNow());
     state.Sync("RequestsCount", _requestsCount);
 }
 

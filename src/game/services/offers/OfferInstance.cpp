@@ -30,6 +30,9 @@ void OfferInstance::Sync(Core::State& state)
     state.Sync("IsActive", _isActive);
     state.Sync("PreviousDisplayDate", _previousDisplayDate);
     state.Sync("OfferFinishDate", _offerFinishDate);
+    const auto now = Core::TimeSystem::GetNow();
+    _previousDisplayDate = Core::TimeSystem::DrawBack(_previousDisplayDate, now);
+    _offerFinishDate = Core::TimeSystem::DrawBack(_offerFinishDate, now, _offer->GetActivityDuration());
 }
 
 bool OfferInstance::IsEligible() const

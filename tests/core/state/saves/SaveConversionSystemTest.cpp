@@ -105,13 +105,14 @@ TEST_F(SaveConversionSystemTest, ALostOrDamagedVersionDoesNotEmptyTheSaves)
     Start("1.0.0");
     Write("global.json", R"({"a":5})");
     std::filesystem::remove(_folder.Path / "version.json");
-    EXPECT_THAT(Start("1.0.0", { emptying }), ElementsAre());
+    const std::string unknown = "The version of the saves can't be read. They are taken as they are.";
+    EXPECT_THAT(Start("1.0.0", { emptying }), ElementsAre(unknown, "New saves version is 1.0.0."));
 
     _files.Delete("version.json");
     Write("version.json", R"({"version":)");
     EXPECT_THAT(Start("1.0.0", { emptying }),
-        ElementsAre(testing::StartsWith("The save file version.json is damaged"),
-            "The version of the saves can't be read. They are taken as they are.", "New saves version is 1.0.0."));
+        ElementsAre(
+            testing::StartsWith("The save file version.json is damaged"), unknown, "New saves version is 1.0.0."));
     EXPECT_EQ(_files.Read("global.json"), R"({"a":5})");
 }
 

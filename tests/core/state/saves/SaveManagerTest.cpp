@@ -139,6 +139,22 @@ TEST_F(SaveManagerTest, OneFailingObjectLeavesTheOthersAndTheOldFileWhole)
     _log.Take();
 }
 
+TEST_F(SaveManagerTest, WhatCannotBeUsedIsTakenFromThePreviousFile)
+{
+    _files.Write("version.json", R"({"version":"1.0.0"})");
+    _files.Write("global.json", R"({"Soft":{"count":7},"Hard":{"count":2}})");
+    _files.Write("global.json", R"({"Soft":null,"Hard":{"count":3}})");
+    int gems = 0;
+    SaveSession game(_folder.Path);
+    game.Groups[0]->RegisterSynchronizable("Soft", MakeCounter(_coins));
+    game.Groups[0]->RegisterSynchronizable("Hard", MakeCounter(gems));
+    game.Start();
+    EXPECT_EQ(_coins, 7);
+    EXPECT_EQ(gems, 3);
+    EXPECT_EQ(_files.Read("global.json.incomplete-1"), R"({"Soft":null,"Hard":{"count":3}})");
+    EXPECT_EQ(_log.Take().size(), 2u);
+}
+
 TEST_F(SaveManagerTest, ASecondGroupOfAKindChangesNothing)
 {
     const auto game = StartWithCoins();
@@ -177,22 +193,48 @@ TEST_F(SaveManagerTest, AFullDiskLeavesTheOldSavesAndOneError)
     }
 }
 
-TEST_F(SaveManagerTest, AGroupThatCannotBeWrittenDoesNotStopTheOthers)
+TEST_F(SaveManagerTest, WhatHappensIsOnTheDiskSoonAfter)
+{
+    const auto game = StartWithCoins();
+    _coins = 5;
+    EXPECT_TRUE(game->WaitUntilSaved("global.json", "\"count\": 5"));
+    game->Manager->LockSaving();
+    _coins = 6;
+    game->Manager->Save();
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Soft":{"count":5}})");
+}
+
+TEST_F(SaveManagerTest, WhatCannotBeWrittenIsTriedAgainAndNotForgotten)
 {
     int level = 0;
     SaveSession game(_folder.Path);
     game.Groups[0]->RegisterSynchronizable("Soft", MakeCounter(_coins));
     game.Groups[1]->RegisterSynchronizable("Level", MakeCounter(level));
     game.Start();
-    std::filesystem::create_directory(_folder.Path / "global.json");
-    EXPECT_THROW(game.Manager->Save(), Engine::IOError);
-    EXPECT_EQ(ReadCompact("location.json"), R"({"Level":{"count":0}})");
-    std::filesystem::remove(_folder.Path / "global.json");
-    game.Manager->LockSaving();
-    level = 1;
     game.Manager->Save();
-    EXPECT_EQ(ReadCompact("location.json"), R"({"Level":{"count":0}})");
     _log.Take();
+    {
+        FailingFileSystem full(1, FailingFileSystem::Failure::FromThenOn);
+        _coins = level = 1;
+        EXPECT_THROW(game.Manager->Save(), Engine::IOError);
+        EXPECT_EQ(game.Manager->GetTrouble(), SaveManager::Trouble::NotWritten);
+        const auto location = game.Manager->LoadTree(SaveGroupKind::Location);
+        EXPECT_EQ(location->GetDictionary("Level").GetValue<int>("count"), 1) << "for a scene that is opened again";
+    }
+    EXPECT_EQ(ReadCompact("location.json"), R"({"Level":{"count":0}})") << "both files or none";
+    EXPECT_TRUE(game.WaitUntilSaved("location.json", "\"count\": 1"));
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Soft":{"count":1}})");
+    game.Manager->Save();
+    EXPECT_EQ(game.Manager->GetTrouble(), SaveManager::Trouble::None);
+    _log.Take();
+}
+
+TEST_F(SaveManagerTest, AnOlderGameKeepsWhatANewerOneHasSaved)
+{
+    _files.Write("version.json", R"({"version":"1.0.0"})");
+    _files.Write("global.json", R"({"Garden":{"roses":[3,null]},"Soft":{"count":7}})");
+    StartWithCoins();
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Soft":{"count":7},"Garden":{"roses":[3,null]}})");
 }
 
 TEST_F(SaveManagerTest, ADamagedSaveIsKeptAndThePreviousOneLoaded)

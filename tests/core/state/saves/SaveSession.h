@@ -82,6 +82,20 @@ public:
         Root->SetActive(true);
     }
 
+    /// Plays on until the game has put the text into the file by itself.
+    bool WaitUntilSaved(const std::string& file, std::string_view text)
+    {
+        constexpr double MostSeconds = 10;
+        const Engine::FileFolder folder(Engine::DataFolder::Get());
+        const double begin = Engine::Clock::GetRealTime();
+        while (!folder.Exists(file) || folder.Read(file).find(text) == text.npos) {
+            if (Engine::Clock::GetRealTime() > begin + MostSeconds)
+                return false;
+            World.Frame();
+        }
+        return true;
+    }
+
     Engine::Ref<SaveGroup> AddGroup(SaveGroupKind kind)
     {
         auto& group = Engine::SceneObject::Create(Engine::GetEnumName(kind), Root.Get()).Add<SaveGroup>();

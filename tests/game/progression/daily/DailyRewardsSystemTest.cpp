@@ -52,6 +52,25 @@ TEST_F(DailyRewardsSystemTest, ThereIsOneRewardForEachDate)
     }
 }
 
+TEST_F(DailyRewardsSystemTest, AClockThatWasWrongOnceNeitherStopsNorRepeatsThem)
+{
+    GoTo({ 2031, 1, 1, 12 });
+    GetSystem()->AcquireReward();
+    const struct {
+        Engine::DateTime Date;
+        bool Can;
+    } cases[] {
+        { { 2026, 5, 12, 12 }, false },
+        { { 2026, 5, 13, 12 }, true },
+        { { 2031, 1, 1, 13 }, false },
+    };
+    for (const auto& each : cases) {
+        GoTo(each.Date);
+        Run(Seconds(0.5f)); // the game saves itself meanwhile
+        EXPECT_EQ(GetSystem()->CanGetReward(), each.Can) << each.Date.ToText();
+    }
+}
+
 TEST_F(DailyRewardsSystemTest, WeeksFollowEachOtherAndNoneComesTwiceInARow)
 {
     std::vector<std::string> weeks;

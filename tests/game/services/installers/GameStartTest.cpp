@@ -6,6 +6,7 @@
 #include "core/app/start/GameStatesSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "engine/platform/DataFolder.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
 #include "support/Tutorials.h"
@@ -57,6 +58,20 @@ TEST_F(GameStartTest, StartsAgainFromTheBeginning)
     }
     EXPECT_TRUE(GetLoading().IsSceneActive("scenes/home"));
     EXPECT_EQ(World->GetScenes().size(), scenes);
+}
+
+TEST_F(GameStartTest, CanStartAgainOrEndInTheMiddleOfALoad)
+{
+    for (const int frames : { 6, 9, 20 }) {
+        for (int i = 0; i < frames; ++i)
+            RunFrame();
+        GetLoading().ReloadGame();
+    }
+    Run(Seconds(5));
+    auto& home = Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer();
+    home.Resolve<Match3::BaseLoadingSequenceM3>()->LoadCurrentMatch3Level();
+    RunFrame(); // the loading screen appears
+    World->QuitApplication();
 }
 
 TEST_F(GameStartTest, LeavingHomeAHundredTimesCostsNoMemory)

@@ -70,6 +70,21 @@ TEST_F(LevelFailureSystemTest, ALevelLeftByClosingTheGameIsLostAtTheNextStart)
     EXPECT_EQ(game.Lives->GetCount(), 4);
 }
 
+TEST_F(LevelFailureSystemTest, ClosingTheGameDoesNotBeginARunningWaitAnew)
+{
+    {
+        LivesGame game(Folder.Path, 0);
+        game.Lives->TrySpend(1);
+    }
+    {
+        LivesGame game(Folder.Path, 26);
+        game.Failure.LevelStartedImmediately();
+    }
+    LivesGame game(Folder.Path, 28);
+    EXPECT_EQ(game.Lives->GetCount(), 3);
+    EXPECT_EQ(game.Lives->GetTimeToRestore(), Engine::TimeSpan::FromMinutes(2));
+}
+
 TEST_F(LevelFailureSystemTest, OnlyARealPaymentIsReported)
 {
     LivesGame game(Folder.Path, 0);

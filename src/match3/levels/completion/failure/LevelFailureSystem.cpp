@@ -13,8 +13,6 @@
 #include "engine/TypeBuilder.h"
 #include "match3/levels/completion/failure/LevelFailureAgent.h"
 
-#include <algorithm>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(LevelFailureSystem);
@@ -87,7 +85,7 @@ void LevelFailureSystem::OnSaveGroupLoaded()
     if (!IsLevelStarted())
         return;
     if (_lives)
-        _lives->SetSpendTime(std::min(_startLevelTime, Core::TimeSystem::GetUtcNow()));
+        _lives->StartRestoring(Core::TimeSystem::DrawBack(_startLevelTime, Core::TimeSystem::GetUtcNow()));
     OnLevelFailed();
 }
 

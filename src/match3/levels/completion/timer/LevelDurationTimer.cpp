@@ -1,7 +1,7 @@
 #include "match3/levels/completion/timer/LevelDurationTimer.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/app/services/TimeSystem.h"
+#include "engine/Clock.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/completion/timer/LevelDurationContainer.h"
 
@@ -26,7 +26,8 @@ int LevelDurationTimer::GetRestSeconds() const { return int(std::ceil(_restTime.
 
 void LevelDurationTimer::StartTimer()
 {
-    _endTime = Core::TimeSystem::GetUtcNow() + Engine::TimeSpan::FromSeconds(_currentLevelDuration);
+    _restTime = Engine::TimeSpan::FromSeconds(_currentLevelDuration);
+    _isRunning = true;
     _isPaused = false;
     SetEnabled(true);
     TimerStarted.Raise();
@@ -34,34 +35,32 @@ void LevelDurationTimer::StartTimer()
 
 bool LevelDurationTimer::TryPause()
 {
-    if (!_endTime || _isPaused)
+    if (!_isRunning || _isPaused)
         return false;
     _isPaused = true;
-    _restTime = *_endTime - Core::TimeSystem::GetUtcNow();
     return true;
 }
 
 bool LevelDurationTimer::TryContinue()
 {
-    if (!_endTime || !_isPaused)
+    if (!_isRunning || !_isPaused)
         return false;
     _isPaused = false;
-    _endTime = Core::TimeSystem::GetUtcNow() + _restTime;
     return true;
 }
 
 void LevelDurationTimer::OnFixedUpdate()
 {
-    if (!_endTime) {
+    if (!_isRunning) {
         SetEnabled(false);
         return;
     }
-    if (_isPaused)
+    if (_isPaused || _isAway)
         return;
-    _restTime = *_endTime - Core::TimeSystem::GetUtcNow();
+    _restTime -= Engine::TimeSpan::FromSeconds(Engine::Clock::FixedDelta);
     if (_restTime > Engine::TimeSpan())
         return;
-    _endTime.reset();
+    _isRunning = false;
     TimerEnded.Raise();
 }
 

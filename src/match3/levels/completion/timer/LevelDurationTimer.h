@@ -8,13 +8,11 @@
 #include "engine/Event.h"
 #include "match3/levels/ILevelTimer.h"
 
-#include <optional>
-
 namespace Morvane::Match3 {
 
 class LevelDurationContainer;
 
-/// Counts the level's time down in real seconds, from the player's first move.
+/// Counts the level's time down while it is played, from the player's first move.
 class LevelDurationTimer final : public Core::BaseBehaviour,
                                  public ILevelTimer,
                                  public Core::IInjectable,
@@ -38,14 +36,16 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override { _endTime.reset(); }
+    void Dispose() override { _isRunning = false; }
     void OnFixedUpdate() override;
+    void OnApplicationPaused(bool isPaused) override { _isAway = isPaused; }
 
     Engine::Ref<LevelDurationContainer> _durationContainer;
-    std::optional<Engine::DateTime> _endTime; ///< none while it does not run
     Engine::TimeSpan _restTime;
     int _currentLevelDuration = 0;
+    bool _isRunning = false; ///< also in a pause
     bool _isPaused = false;
+    bool _isAway = false; ///< nobody sees the game
 };
 
 }

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Morvane::Engine {
+
+/// How a desktop or a terminal asks a program to end: SIGHUP, SIGINT, SIGTERM. As long as this lives, they leave it the
+/// time to do so by itself.
+class QuitSignals final {
+public:
+    QuitSignals();
+    ~QuitSignals();
+    QuitSignals(const QuitSignals&) = delete;
+
+    bool HaveCome() const;
+};
+
+}

@@ -1,0 +1,22 @@
+#include "engine/platform/QuitSignals.h"
+
+#include <gtest/gtest.h>
+
+#include <csignal>
+#include <unistd.h>
+
+namespace Morvane::Engine {
+
+TEST(QuitSignalsTest, LeaveTheGameTimeToEndByItself)
+{
+    const auto receive = [] {
+        const QuitSignals signals;
+        const bool hadCome = signals.HaveCome();
+        for (const int signal : { SIGINT, SIGHUP, SIGTERM, SIGINT })
+            std::raise(signal);
+        _exit(!hadCome && signals.HaveCome() ? 0 : 1);
+    };
+    EXPECT_EXIT(receive(), testing::ExitedWithCode(0), "");
+}
+
+}
