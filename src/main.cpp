@@ -11,6 +11,7 @@
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/graphics/FramePace.h"
+#include "engine/graphics/FrameTimes.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Window.h"
 #include "engine/input/WindowKeyboard.h"
@@ -41,9 +42,14 @@ namespace {
     /// A picture that has stood still for so many frames is looked at less often, until it changes or somebody acts.
     constexpr int FramesUntilRest = 30;
     constexpr int RestMilliseconds = 50;
+    // While the player works in another window, and when this one is not seen at all.
+    constexpr int BackgroundFramesPerSecond = 12;
+    constexpr int HiddenMilliseconds = 1000;
 
     /// What the command line asks of the program itself; the game reads the rest.
     struct Options {
+        /// `--frame-times file.csv`: write down how long each frame takes, and on what.
+        std::string FrameTimes;
         /// `--frames 600`: quit after so many.
         std::optional<int> Frames;
         /// `--screenshot file.png`: save the last frame.
@@ -67,6 +73,8 @@ namespace {
         for (int i = 1; i + 1 < count; ++i) {
             const std::string_view name = arguments[i];
             const std::string_view value = arguments[i + 1];
+            if (name == "--frame-times")
+                options.FrameTimes = value;
             if (name == "--frames")
                 options.Frames = ReadFrames(value);
             else if (name == "--screenshot")
@@ -98,6 +106,8 @@ namespace {
         {
             _window.SetIcon(Engine::Bitmap::Load(Engine::AssetStore::GetFolder() / "icon.svg"));
             _world.GetSystem<Engine::Mixer>().Open();
+            if (!_options.FrameTimes.empty())
+                Engine::FrameTimes::Open(_options.FrameTimes);
         }
 
         void Run()
@@ -114,6 +124,7 @@ namespace {
                 _hasQuit |= isLast || _quitSignals.HaveCome();
             }
             _world.QuitApplication();
+            Engine::FrameTimes::Close();
         }
 
     private:
@@ -146,9 +157,11 @@ namespace {
             case SDL_WINDOWEVENT_FOCUS_LOST:
                 _pointers.LetGo();
                 _world.FocusApplication(false);
+                _isInBackground = true;
                 break;
             case SDL_WINDOWEVENT_FOCUS_GAINED:
                 _world.FocusApplication(true);
+                _isInBackground = false;
                 break;
             case SDL_WINDOWEVENT_CLOSE:
                 _hasQuit |= _world.GetSystem<Engine::WindowClosing>().IsAllowed();
@@ -177,13 +190,13 @@ namespace {
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
             auto& panel = _world.GetSystem<Engine::DebugGui>();
             if ((_isPaused || !drawing.Build()) && !std::exchange(_isExposed, false) && !isWanted && !panel.IsShown()) {
+                Engine::FrameTimes::EndFrame({});
                 Engine::FramePace::IsResting = ++_stillFrames >= FramesUntilRest;
-                SDL_WaitEventTimeout(nullptr, Engine::FramePace::IsResting ? RestMilliseconds : GetMillisecondsLeft());
-                _frameBegan = Engine::Clock::GetRealTime();
+                WaitForEvent(Engine::FramePace::IsResting ? RestMilliseconds : GetMillisecondsLeft());
                 return;
             }
             _stillFrames = 0;
-            Engine::FramePace::IsResting = false;
+            Engine::FramePace::IsResting = _isInBackground;
             if (panel.IsShown()) {
                 auto list = drawing.GetList();
                 panel.Draw(list);
@@ -194,14 +207,25 @@ namespace {
             if (isWanted)
                 _painter.ReadBack(_window.GetSize()).SavePng(_options.Screenshot);
             _window.Present();
+            if (Engine::FrameTimes::IsOpen())
+                Engine::FrameTimes::EndFrame(drawing.FindChanged());
+            const Engine::FrameTimes::Span span(Engine::FrameTimes::Part::Waiting);
             SDL_Delay(uint32_t(GetMillisecondsLeft()));
+            _frameBegan = Engine::Clock::GetRealTime();
+        }
+
+        void WaitForEvent(int milliseconds)
+        {
+            const Engine::FrameTimes::Span span(Engine::FrameTimes::Part::Waiting);
+            SDL_WaitEventTimeout(nullptr, _isPaused ? HiddenMilliseconds : milliseconds);
             _frameBegan = Engine::Clock::GetRealTime();
         }
 
         /// Until the next frame is due: not every screen holds the game back, and it must not take a whole processor.
         int GetMillisecondsLeft() const
         {
-            const double next = _frameBegan + 1.0 / Engine::FramePace::FramesPerSecond;
+            const int rate = _isInBackground ? BackgroundFramesPerSecond : Engine::FramePace::FramesPerSecond;
+            const double next = _frameBegan + 1.0 / rate;
             return std::max(0, int((next - Engine::Clock::GetRealTime()) * 1000));
         }
 
@@ -215,6 +239,7 @@ namespace {
         int _stillFrames = 0;
         double _frameBegan = 0;
         bool _isExposed = true;
+        bool _isInBackground = false;
         bool _isPaused = false;
         bool _hasQuit = false;
     };

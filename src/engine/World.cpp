@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/Log.h"
+#include "engine/graphics/FrameTimes.h"
 
 #include <algorithm>
 
@@ -39,8 +40,12 @@ void World::ThrowMissing() { throw InvalidOperationError("There is no world"); }
 
 void World::Frame()
 {
+    const FrameTimes::Span span(FrameTimes::Part::Game);
     Clock::BeginFrame();
-    CallSystems(_arrivals, &FrameSystem::OnArrivals);
+    {
+        const FrameTimes::Span loading(FrameTimes::Part::Loading);
+        CallSystems(_arrivals, &FrameSystem::OnArrivals);
+    }
     CallSystems(_inputs, &FrameSystem::OnInput);
 
     CallStarts();

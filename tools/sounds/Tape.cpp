@@ -1,8 +1,11 @@
 #include "Tape.h"
 
+#include <opusenc.h>
+
 #include <algorithm>
 #include <cstdint>
 #include <fstream>
+#include <memory>
 #include <random>
 #include <stdexcept>
 
@@ -112,6 +115,26 @@ void WriteWave(const std::filesystem::path& path, const Tape& tape)
         for (const Samples& side : tape.Sides)
             put(uint32_t(std::lround(side[i] * 32767)), 2);
     if (!file.flush())
+        throw std::runtime_error(path.string() + ": cannot be written");
+}
+
+void WriteMusic(const std::filesystem::path& path, const Tape& tape)
+{
+    constexpr int bitsPerSecond = 160000, leadIn = 4800; // which Engine::Sound knows
+    const auto size = std::ptrdiff_t(tape.Size());
+    std::vector<float> samples;
+    for (std::ptrdiff_t i = -leadIn; i < size + leadIn; ++i)
+        for (const Samples& side : tape.Sides)
+            samples.push_back(tape.Loop || (i >= 0 && i < size) ? float(side[size_t((i + size) % size)]) : 0);
+
+    std::filesystem::remove(path);
+    const std::unique_ptr<OggOpusComments, decltype(&ope_comments_destroy)> comments(
+        ope_comments_create(), ope_comments_destroy);
+    const std::unique_ptr<OggOpusEnc, decltype(&ope_encoder_destroy)> encoder(
+        ope_encoder_create_file(path.c_str(), comments.get(), int(rate), 2, 0, nullptr), ope_encoder_destroy);
+    if (!encoder || ope_encoder_ctl(encoder.get(), OPUS_SET_BITRATE(bitsPerSecond)) != OPE_OK ||
+        ope_encoder_write_float(encoder.get(), samples.data(), int(samples.size() / 2)) != OPE_OK ||
+        ope_encoder_drain(encoder.get()) != OPE_OK)
         throw std::runtime_error(path.string() + ": cannot be written");
 }
 

@@ -66,5 +66,7 @@ constexpr double highestPeak = 0.8;
 void Trim(Tape& tape, double longest);
 
 void WriteWave(const std::filesystem::path& path, const Tape& tape);
+/// As Opus, a tenth as large. Before a loop stands its end and after it its beginning, so that it has no seam.
+void WriteMusic(const std::filesystem::path& path, const Tape& tape);
 
 }

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Measures sounds: check.py <wave files>. Needs python3-scipy.
+"""Measures sounds: check.py <wave files>. Needs python3-scipy; `opusdec` of opus-tools makes waves of music.
 
 A good effect has its strongest tone in the scale (glides and crumbling excepted), below 12 % between 2 and 5 kHz,
 and silent first and last samples. A loop has none; its seam must be a step like all others.

@@ -1,6 +1,6 @@
 // Makes the game's sounds and music from text:
 //
-//   sounds <folder of the texts> <folder for the wave files>
+//   sounds <folder of the texts> <folder for the sounds>
 //
 // voices.txt is read first: the voices in it serve all other files. `struct Layer` explains the values of a voice.
 
@@ -23,6 +23,7 @@ struct Target {
     double Longest = 60; ///< seconds
     double Loop = 0; ///< seconds; 0 plays once
     double Window = strikeSeconds; ///< over which the loudness is measured
+    bool IsMusic = false;
 
     void Read(Line& line)
     {
@@ -99,6 +100,7 @@ private:
     {
         Target target;
         target.Window = phraseSeconds;
+        target.IsMusic = true;
         target.Read(head);
         Save(name, RecordMusic(lines, _voices, _scale), target, head);
     }
@@ -132,7 +134,7 @@ private:
         if (Peak(tape) > sharpestPeak)
             head.Fail(name + " is too sharp for its loudness: it peaks at " + std::to_string(Peak(tape)));
         Saturate(tape);
-        WriteWave(_folder / (name + ".wav"), tape);
+        target.IsMusic ? WriteMusic(_folder / (name + ".opus"), tape) : WriteWave(_folder / (name + ".wav"), tape);
     }
 
     static constexpr double sharpestPeak = 1.5; ///< beyond that, pressing it together would be heard
@@ -147,7 +149,7 @@ private:
 int main(int count, char** arguments)
 try {
     if (count != 3) {
-        std::cerr << "sounds <folder of the texts> <folder for the wave files>\n";
+        std::cerr << "sounds <folder of the texts> <folder for the sounds>\n";
         return 2;
     }
     const std::filesystem::path folder = arguments[1], voices = folder / "voices.txt";

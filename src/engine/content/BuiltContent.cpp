@@ -35,12 +35,13 @@ std::shared_ptr<Asset> BuiltContent::Find(const std::string& path)
         return Atlas::Current().Find(path).GetShared();
     if (!ContentIndex::StaysInside(path))
         return nullptr;
-    if (!path.starts_with("sounds/") && !path.starts_with("models/"))
-        return nullptr;
+    const bool isSound = path.starts_with("sounds/");
     for (const auto& folder : GetFolders()) {
-        if (const auto sound = folder / (path + ".wav"); std::filesystem::exists(sound))
-            return Sound::Load(sound);
-        if (const auto model = folder / (path + ".model"); std::filesystem::exists(model))
+        for (const char* ending : { ".wav", ".opus" }) // music
+            if (const auto sound = folder / (path + ending); isSound && std::filesystem::exists(sound))
+                return Sound::Load(sound);
+        const auto model = folder / (path + ".model");
+        if (path.starts_with("models/") && std::filesystem::exists(model))
             return Model::Load(model);
     }
     return nullptr;

@@ -47,6 +47,7 @@ void DrawList::Clear()
     Views.clear();
     Effects.clear();
     Models.clear();
+    Soon.clear();
 }
 
 /// Kept upside down, as the picture is drawn: a window takes it over like that without looking at each pixel.

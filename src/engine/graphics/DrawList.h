@@ -90,6 +90,7 @@ public:
     std::vector<ViewMatrix> Views;
     std::vector<Effect> Effects;
     std::vector<DrawnModel> Models;
+    std::vector<Ref<Texture>> Soon; ///< not seen yet, to be taken while there is time
 };
 
 }

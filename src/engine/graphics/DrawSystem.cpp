@@ -2,17 +2,21 @@
 
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Display.h"
+#include "engine/graphics/FrameTimes.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 
 #include <algorithm>
 #include <cmath>
+#include <span>
+#include <utility>
 
 namespace Morvane::Engine {
 
 bool DrawSystem::Build()
 {
+    const FrameTimes::Span span(FrameTimes::Part::Triangles);
     UpdateOrder();
     std::swap(_list, _lastList);
     _list.Clear();
@@ -20,6 +24,28 @@ bool DrawSystem::Build()
     for (const auto& drawn : _order)
         Draw(drawn);
     return !(_list == _lastList);
+}
+
+std::string DrawSystem::FindChanged()
+{
+    const DrawList built = std::exchange(_list, {});
+    const auto isAsBefore = [](const auto& now, const auto& before, size_t first) {
+        return now.size() <= before.size() &&
+            std::ranges::equal(std::span(now).subspan(first), std::span(before).subspan(first, now.size() - first));
+    };
+    std::string changed = "something that has gone";
+    for (const auto& drawn : _order) {
+        const size_t firstVertex = _list.Vertices.size();
+        const size_t firstModel = _list.Models.size();
+        Draw(drawn);
+        if (isAsBefore(_list.Vertices, _lastList.Vertices, firstVertex) &&
+            isAsBefore(_list.Models, _lastList.Models, firstModel))
+            continue;
+        changed = drawn.Shown->GetObject().GetDisplayText();
+        break;
+    }
+    _list = built;
+    return changed;
 }
 
 void DrawSystem::UpdateOrder()

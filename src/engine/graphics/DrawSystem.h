@@ -16,6 +16,8 @@ public:
     /// True when the picture differs from the one built before.
     bool Build();
     const DrawList& GetList() const { return _list; }
+    /// The first object that looks other than in the picture before. Slow: for whoever wonders why there is a new one.
+    std::string FindChanged();
 
     /// The objects of all touchable renderers at a point of the screen, the foremost first.
     std::vector<Ref<SceneObject>> HitTest(Vector2 screenPoint);

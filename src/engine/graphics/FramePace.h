@@ -9,7 +9,7 @@ struct FramePace {
     static inline bool IsSetByScreen = false;
     /// Something is loading that the player waits for: frames follow at once, and few of them are drawn.
     static inline bool IsHurried = false;
-    /// Nothing moves, and frames come seldom.
+    /// Nothing moves or nobody looks, and frames come seldom.
     static inline bool IsResting = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "engine/graphics/DrawDifference.h"
+#include "engine/graphics/FrameTimes.h"
 #include "engine/graphics/OpenGL.h"
 #include "engine/models/ModelPainter.h"
 
@@ -129,6 +130,7 @@ Painter::Program Painter::Build(const char* fragmentShader)
 
 void Painter::Draw(const DrawList& list, Vector2Int windowSize)
 {
+    const FrameTimes::Span span(FrameTimes::Part::Painting);
     const bool isOther = PrepareTextures(list) || _canvas.GetSize() != windowSize;
     DropUnused();
     _canvas.SetSize(windowSize);
@@ -157,6 +159,7 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
     }
     _canvas.CopyToWindow();
     GL::BindFramebuffer(GL_FRAMEBUFFER, 0);
+    TakeAhead(list);
     _drawn = list;
 }
 
@@ -197,6 +200,24 @@ bool Painter::PrepareTextures(const DrawList& list)
         isAnyOther |= isMissing || texture->_changed != RectInt();
     }
     return isAnyOther;
+}
+
+void Painter::TakeAhead(const DrawList& list)
+{
+    for (const auto& soon : list.Soon) {
+        Texture* texture = soon.Get();
+        if (!texture)
+            continue;
+        Taken& taken = _textures[texture->GetIdentity()];
+        taken.LastUse = Clock::GetRealTime();
+        if (taken.Id && !texture->IsTooCoarse())
+            continue;
+        if (texture->IsPrepared())
+            Find(*texture);
+        else
+            texture->Prepare();
+        return;
+    }
 }
 
 void Painter::Clear(const RectInt& area)
@@ -326,6 +347,7 @@ unsigned Painter::Find(Texture& texture)
 
 unsigned Painter::Create(Texture& texture)
 {
+    const FrameTimes::Span span(FrameTimes::Part::Pictures);
     unsigned id = 0;
     GL::GenTextures(1, &id);
     GL::BindTexture(GL_TEXTURE_2D, id);

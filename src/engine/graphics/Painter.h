@@ -40,6 +40,8 @@ private:
     static Program Build(const char* fragmentShader);
     /// Begins to read all that are missing at once. Gives whether any looks other than when it was drawn last.
     bool PrepareTextures(const DrawList& list);
+    /// One texture at a time, so that no frame notices.
+    void TakeAhead(const DrawList& list);
     static size_t CountBehindModels(const DrawList& list);
     /// What lies behind all bodies, and their fur. Gives where the bodies look different.
     std::vector<RectInt> PrepareModels(

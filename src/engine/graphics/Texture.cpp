@@ -3,6 +3,7 @@
 #include "engine/graphics/Display.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 
 namespace Morvane::Engine {
@@ -24,6 +25,11 @@ void Texture::Prepare()
 {
     if (_load && !_reading.valid())
         _reading = std::async(std::launch::async, [this, first = FindFirstLevel()] { return ReadLevels(first); });
+}
+
+bool Texture::IsPrepared() const
+{
+    return _reading.valid() && _reading.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 std::vector<Bitmap> Texture::TakeLevels()

@@ -31,6 +31,8 @@ public:
 
     /// Begins to read the pixels beside the game, for what will be drawn soon.
     void Prepare();
+    /// That has been done, and drawing it won't wait.
+    bool IsPrepared() const;
 
     Vector2Int GetSize() const { return _size; }
     const Settings& GetSettings() const { return _settings; }

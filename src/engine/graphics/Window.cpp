@@ -3,6 +3,7 @@
 #include "engine/Error.h"
 #include "engine/graphics/Bitmap.h"
 #include "engine/graphics/FramePace.h"
+#include "engine/graphics/FrameTimes.h"
 
 #include <SDL.h>
 
@@ -89,6 +90,10 @@ Vector2Int Window::GetSize() const
     return size;
 }
 
-void Window::Present() { SDL_GL_SwapWindow(_window); }
+void Window::Present()
+{
+    const FrameTimes::Span span(FrameTimes::Part::Showing);
+    SDL_GL_SwapWindow(_window);
+}
 
 }

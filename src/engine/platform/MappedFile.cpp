@@ -28,8 +28,6 @@ MappedFile::MappedFile(const std::filesystem::path& path)
     _bytes = { static_cast<const std::byte*>(start), size_t(facts.st_size) };
 }
 
-void MappedFile::LetGo() const { madvise(const_cast<std::byte*>(_bytes.data()), _bytes.size(), MADV_DONTNEED); }
-
 MappedFile::~MappedFile() { munmap(const_cast<std::byte*>(_bytes.data()), _bytes.size()); }
 
 }

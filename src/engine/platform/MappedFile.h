@@ -15,8 +15,6 @@ public:
     MappedFile(const MappedFile&) = delete;
 
     std::span<const std::byte> GetBytes() const { return _bytes; }
-    /// Frees the memory that the bytes take. Those that are looked at again come from the disk again.
-    void LetGo() const;
 
 private:
     std::span<const std::byte> _bytes;

@@ -67,7 +67,9 @@ void Mixer::SetPaused(bool isPaused)
 
 Voice Mixer::Play(AssetRef<Sound> sound, const VoiceSettings& settings, float fromSeconds)
 {
-    Player player { .Name = Voice(uint64_t(_lastVoice) + 1), .Source = std::move(sound), .Settings = settings };
+    Player player {
+        .Name = Voice(uint64_t(_lastVoice) + 1), .Source = sound, .Samples = SoundReader(*sound), .Settings = settings
+    };
     player.GroupVolume = settings.Group ? settings.Group->GetVolume() : 1;
     player.Advance(double(std::max(0.f, fromSeconds)) * Sound::Rate);
     _lastVoice = player.Name;
@@ -136,7 +138,6 @@ void Mixer::OnMotion()
             player.GroupVolume = player.Settings.Group->GetVolume();
         if (!_isPaused && (!_device || _waiting > LongestWait))
             player.Skip(double(passed) * Sound::Rate);
-        player.LetGoOfPlayed();
     }
     const auto firstOver =
         std::stable_partition(_players.begin(), _players.end(), [](const Player& player) { return !player.IsOver; });
@@ -166,7 +167,7 @@ float Mixer::Player::GetWantedGain() const
 
 void Mixer::Player::Add(float* samples, int count)
 {
-    const auto source = Source->GetSamples();
+    const size_t length = Source->GetSampleCount();
     const float wanted = GetWantedGain(), step = IsStopped ? StoppingStep : GainStep;
     for (int i = 0; i < count && !IsOver; ++i) {
         Gain = std::clamp(wanted, Gain - step, Gain + step);
@@ -174,12 +175,11 @@ void Mixer::Player::Add(float* samples, int count)
             IsOver = IsStopped;
             return;
         }
-        const size_t at = size_t(Position), next = at + 1 < source.size() ? at + 1 : Settings.IsLooping ? 0 : at;
+        const size_t at = size_t(Position), next = at + 1 < length ? at + 1 : Settings.IsLooping ? 0 : at;
         const float between = float(Position - double(at));
-        for (int side = 0; side < 2; ++side) {
-            const float first = source[at][side];
-            samples[2 * i + side] += Gain / 32768 * (first + between * (source[next][side] - first));
-        }
+        const auto first = Samples.Get(at), second = Samples.Get(next);
+        for (int side = 0; side < 2; ++side)
+            samples[2 * i + side] += Gain / 32768 * (first[side] + between * float(second[side] - first[side]));
         Advance(GetPitch());
     }
 }
@@ -194,7 +194,7 @@ void Mixer::Player::Skip(double samples)
 
 void Mixer::Player::Advance(double samples)
 {
-    const double length = double(Source->GetSamples().size());
+    const double length = double(Source->GetSampleCount());
     Position += samples;
     if (Position < length)
         return;
@@ -202,15 +202,6 @@ void Mixer::Player::Advance(double samples)
         Position = std::fmod(Position, length);
     else
         IsOver = true;
-}
-
-void Mixer::Player::LetGoOfPlayed()
-{
-    constexpr double KeptSeconds = 5;
-    if (std::abs(Position - LetGoAt) < KeptSeconds * Sound::Rate)
-        return;
-    LetGoAt = Position;
-    Source->LetGoOfPlayed();
 }
 
 }

@@ -3,7 +3,7 @@
 #include "engine/World.h"
 #include "engine/sound/Limiter.h"
 #include "engine/sound/MixerGroup.h"
-#include "engine/sound/Sound.h"
+#include "engine/sound/SoundReader.h"
 
 #include <algorithm>
 #include <mutex>
@@ -56,9 +56,9 @@ private:
     struct Player {
         Voice Name;
         AssetRef<Sound> Source;
+        SoundReader Samples;
         VoiceSettings Settings;
         double Position = 0;
-        double LetGoAt = 0; ///< the position then
         float GroupVolume = 1;
         /// What is heard: it follows what is wanted within some milliseconds, so that nothing clicks.
         float Gain = 0;
@@ -72,8 +72,6 @@ private:
         /// Keeps time without being heard.
         void Skip(double samples);
         void Advance(double samples);
-        /// Music is long, and only a little of it is needed at a time.
-        void LetGoOfPlayed();
     };
 
     void OnMotion() override;

@@ -3,6 +3,8 @@
 #include "engine/Error.h"
 #include "engine/platform/MappedFile.h"
 
+#include <opusfile.h>
+
 #include <cstring>
 
 namespace Morvane::Engine {
@@ -32,35 +34,53 @@ namespace {
 
 }
 
-Sound::Sound(std::shared_ptr<const MappedFile> file, std::span<const Sample> samples)
-    : _file(std::move(file))
-    , _samples(samples)
-{
-}
-
 Sound::Sound(std::vector<Sample> samples)
     : _made(std::move(samples))
-    , _samples(_made)
+    , _plain(_made)
+    , _count(_plain.size())
 {
-}
-
-void Sound::LetGoOfPlayed() const
-{
-    if (_file)
-        _file->LetGo();
 }
 
 std::shared_ptr<Sound> Sound::Load(const std::filesystem::path& path)
 {
-    const auto file = std::make_shared<MappedFile>(path);
-    const auto bytes = file->GetBytes();
+    std::shared_ptr<Sound> sound(new Sound(std::make_shared<MappedFile>(path)));
+    try {
+        path.extension() == ".opus" ? sound->TakeCoded() : sound->TakeWave();
+    } catch (const InvalidDataError& error) {
+        throw IOError(path.string() + ": " + error.what());
+    }
+    return sound;
+}
+
+void Sound::TakeWave()
+{
+    const auto bytes = _file->GetBytes();
     WaveHead head {};
     if (bytes.size() >= sizeof(head))
         std::memcpy(&head, bytes.data(), sizeof(head));
     if (!IsPlayable(head) || head.DataLength > bytes.size() - sizeof(head))
-        throw IOError(path.string() + ": not a plain wave file in stereo with 16 bits and 48,000 samples a second");
-    const auto* first = reinterpret_cast<const Sample*>(bytes.data() + sizeof(head));
-    return std::shared_ptr<Sound>(new Sound(file, { first, head.DataLength / sizeof(Sample) }));
+        throw InvalidDataError("not a plain wave file in stereo with 16 bits and 48,000 samples a second");
+    _count = head.DataLength / sizeof(Sample);
+    _plain = { reinterpret_cast<const Sample*>(bytes.data() + sizeof(head)), _count };
+}
+
+void Sound::TakeCoded()
+{
+    _coded = _file->GetBytes();
+    OggOpusFile* const file = OpenCoded(_coded);
+    const auto length = op_pcm_total(file, -1);
+    op_free(file);
+    if (length <= ogg_int64_t(2 * LeadIn))
+        throw InvalidDataError("music without its lead-in");
+    _count = size_t(length) - 2 * LeadIn;
+}
+
+OggOpusFile* Sound::OpenCoded(std::span<const std::byte> bytes)
+{
+    auto* const file = op_open_memory(reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size(), nullptr);
+    if (!file)
+        throw InvalidDataError("not a sound in the Opus format");
+    return file;
 }
 
 }

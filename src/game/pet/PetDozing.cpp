@@ -28,6 +28,10 @@ void PetDozing::OnUpdate()
     _animator->SetBool(_paramName, _secondsAlone > _secondsAwake);
 }
 
-void PetDozing::Dream() { _dreams->Emit(1); }
+void PetDozing::Dream()
+{
+    if (_isWatched)
+        _dreams->Emit(1);
+}
 
 }

@@ -23,6 +23,7 @@ public:
 private:
     void OnEnabled() override { _secondsAlone = 0; }
     void OnUpdate() override;
+    void OnApplicationFocused(bool isFocused) override { _isWatched = isFocused; }
 
     Engine::Ref<Engine::Animator> _animator;
     std::string _paramName = "Dozing";
@@ -30,6 +31,7 @@ private:
     float _secondsAwake = 45;
 
     float _secondsAlone = 0;
+    bool _isWatched = true;
 };
 
 }

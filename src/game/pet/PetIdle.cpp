@@ -24,11 +24,16 @@ namespace {
     /// Fur is dear to draw. Breathing and wagging need fewer pictures than what the pet does on purpose.
     constexpr float SecondsOfPicture = 1 / 30.f;
     constexpr float SecondsOfCalmPicture = 1 / 20.f;
-    constexpr float SecondsOfUnwatchedPicture = 1 / 10.f; ///< while the player works in another window
-    constexpr float SecondsOfSleepyPicture = 1 / 8.f;
+    constexpr float SecondsOfSleepyPicture = 1 / 6.f;
+    // While the player works in another window
+    constexpr float SecondsOfUnwatchedPicture = 1 / 10.f;
+    constexpr float SecondsOfUnwatchedCalmPicture = 1;
     constexpr float SleepyLife = 0.3f;
     constexpr float CalmTurn = 0.5f; ///< degrees in one picture
     constexpr float HappySeconds = 2.5f;
+    constexpr float StirringSeconds = 2; ///< of the tail and the ears, after each glance
+    constexpr float SecondsUntilRestful = 10; ///< after which a pet that is alone looks about half as often
+    constexpr float MostRestful = 3;
     constexpr double MouseSeconds = 2.5; ///< after which a mouse that rests is no longer interesting
     constexpr float ClosingSeconds = 0.07f;
     constexpr float OpeningSeconds = 0.12f;
@@ -96,10 +101,10 @@ void PetIdle::OnMotion()
 
 float PetIdle::GetSecondsOfPicture() const
 {
+    if (!_isFocused)
+        return _isCalm ? SecondsOfUnwatchedCalmPicture : SecondsOfUnwatchedPicture;
     if (_isCalm && _pose->Life < SleepyLife)
         return SecondsOfSleepyPicture;
-    if (!_isFocused)
-        return SecondsOfUnwatchedPicture;
     return _isCalm ? SecondsOfCalmPicture : SecondsOfPicture;
 }
 
@@ -118,6 +123,7 @@ void PetIdle::Advance(float seconds)
     _eyes.Move(gaze, seconds, 14);
     _head.Move(gaze, seconds, 3);
     _paws.Move(finger, _pose->Playful, seconds);
+    _stirring = Approach(_stirring, _time < _stirsUntil ? 1 : 0, seconds * 1.5f);
     _enjoyment = Approach(_enjoyment, finger ? _pose->Enjoying : 0, seconds * 5);
 
     _renderer->Values.Set("_Look", Engine::Vector4 { _eyes.Now.X, _eyes.Now.Y, 0, 0 });
@@ -160,11 +166,15 @@ std::optional<Engine::Vector2> PetIdle::FromScreen(std::optional<Engine::Vector2
 Engine::Vector2 PetIdle::FindGaze(std::optional<Engine::Vector2> attraction)
 {
     if (attraction) {
+        _lastAttraction = _time;
+        _stirsUntil = _time + StirringSeconds;
         const auto way = *attraction - _face;
         return { std::clamp(way.X, -1.f, 1.f), std::clamp(way.Y, -1.f, 1.f) };
     }
-    if (_time >= _nextGlance) {
-        _nextGlance = _time + Draw(1.5f, 4.f);
+    if (_time >= _nextGlance && _isFocused) {
+        const float restful = std::min(1 + (_time - _lastAttraction) / SecondsUntilRestful, MostRestful);
+        _nextGlance = _time + Draw(1.5f, 4.f) * restful;
+        _stirsUntil = _time + StirringSeconds;
         _glance = { Draw(-0.45f, 0.45f), Draw(-0.1f, 0.25f) };
     }
     return _glance;
@@ -181,7 +191,7 @@ float PetIdle::Draw(float from, float to)
 float PetIdle::CountEyelids()
 {
     const float since = _time - _nextBlink;
-    if (since < 0)
+    if (since < 0 || !_isFocused)
         return 0;
     if (since < ClosingSeconds)
         return since / ClosingSeconds;
@@ -238,7 +248,8 @@ void PetIdle::MoveBones(float happiness, float seconds)
         [](auto turn, auto previous) { return (turn - previous).SquaredLength() < CalmTurn * CalmTurn; });
     _meantTurns = turns;
 
-    const float haste = (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
+    const float haste =
+        std::max(_stirring, happiness) * (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
     for (const auto& [bone, motion] : _swings)
         turn(bone,
             motion.Degrees *

@@ -114,6 +114,9 @@ private:
     bool _areEyesHappy = false;
     float _nextBlink = 2;
     float _nextGlance = 1;
+    float _lastAttraction = 0;
+    float _stirsUntil = 0;
+    float _stirring = 0; ///< from 0 to 1: how far the tail and the ears swing
     Engine::Vector2 _glance;
     Follower _eyes;
     Follower _head;

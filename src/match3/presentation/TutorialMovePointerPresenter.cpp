@@ -3,7 +3,6 @@
 #include "core/app/di/DependencyContainer.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
-#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/ClipPlayer.h"
 #include "match3/board/actions/ChipActivationPlayerAction.h"
@@ -13,6 +12,7 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Morvane::Match3 {
@@ -73,11 +73,13 @@ TutorialMovePointerPresenter::Cells TutorialMovePointerPresenter::FindCells(
     return { chip ? chip->GetContainerCell() : nullptr, nullptr };
 }
 
-/// The places are looked up again in each round, since the board may have moved.
+/// The places are looked up again in each round, since the board may have moved. Whoever takes his time is shown the
+/// move less and less often.
 Engine::Routine TutorialMovePointerPresenter::Point(Cells cells, AnimationType animationType)
 {
-    while (cells.From) {
-        co_await Engine::Seconds(_appearAnimationDelay);
+    constexpr float LongestPause = 12;
+    for (float pause = _appearAnimationDelay; cells.From; pause = std::min(2 * pause, LongestPause)) {
+        co_await Engine::Seconds(pause);
         auto& hand = _skeleton->GetObject();
         hand.GetTransform().SetPosition(cells.From->GetTransform().GetPosition());
         hand.SetActive(true);

@@ -7,7 +7,9 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <cstdlib>
+#include <thread>
 
 namespace Morvane::Engine {
 
@@ -81,6 +83,27 @@ TEST_F(PainterTest, ReadsOnlyTheStripsOfARoomThatAreSeen)
     EXPECT_EQ(look(-8), "640000 640000");
     EXPECT_EQ(read, std::vector { 1 });
     EXPECT_EQ(look(-12), "640000 c80000");
+}
+
+TEST_F(PainterTest, TakesPicturesBeforeTheyAreSeen)
+{
+    std::atomic<int> readings = 0;
+    Texture soon({ 1, 1 }, {}, [&readings] {
+        ++readings;
+        Bitmap bitmap({ 1, 1 }, 4);
+        bitmap.Pixels = { 0, 255, 0, 255 };
+        return bitmap;
+    });
+    _list.Soon = { &soon };
+    for (int frame = 0; frame < 1000 && !soon.IsPrepared(); ++frame) {
+        Look(0, 0);
+        std::this_thread::yield();
+    }
+    EXPECT_EQ(Look(0, 0), "000000");
+    EXPECT_EQ(readings, 1);
+    Add({ 0, 0, 8, 8 }, { 1, 1, 1, 1 }, soon);
+    EXPECT_EQ(Look(0, 0), "00ff00");
+    EXPECT_EQ(readings, 1) << "it was there already";
 }
 
 TEST_F(PainterTest, DrawsTexturesUprightAndFollowsTheirChanges)

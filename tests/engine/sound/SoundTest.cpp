@@ -1,4 +1,4 @@
-#include "engine/sound/Sound.h"
+#include "engine/sound/SoundReader.h"
 
 #include "engine/Error.h"
 #include "engine/graphics/TestContent.h"
@@ -7,7 +7,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <vector>
+#include <cmath>
 
 namespace Morvane::Engine {
 
@@ -15,26 +15,48 @@ TEST(SoundTest, ReadsWhatTheBuildHasMadeAndNothingElse)
 {
     const auto coin = GetTestContent() / "sounds/coin.wav";
     const auto sound = Sound::Load(coin);
-    EXPECT_EQ(sound->GetSamples().size_bytes(), std::filesystem::file_size(coin) - 44);
+    EXPECT_EQ(sound->GetSampleCount() * sizeof(Sound::Sample), std::filesystem::file_size(coin) - 44);
     EXPECT_GT(sound->GetLength(), 0.1f);
 
     const TemporaryFolder folder;
-    const auto damaged = folder.Path / "damaged.wav";
-    for (const size_t length : { 0, 30, 44, 2000 }) {
-        std::filesystem::copy_file(coin, damaged, std::filesystem::copy_options::overwrite_existing);
-        std::filesystem::resize_file(damaged, length);
-        EXPECT_THROW(Sound::Load(damaged), IOError) << length;
-    }
+    for (const char* name : { "coin.wav", "prize.opus" })
+        for (const size_t length : { 0, 30, 44, 2000 }) {
+            const auto damaged = folder.Path / name;
+            std::filesystem::copy_file(
+                GetTestContent() / "sounds" / name, damaged, std::filesystem::copy_options::overwrite_existing);
+            std::filesystem::resize_file(damaged, length);
+            EXPECT_THROW(Sound::Load(damaged), IOError) << name << ' ' << length;
+        }
     EXPECT_THROW(Sound::Load(folder.Path / "missing.wav"), IOError);
 }
 
-TEST(SoundTest, CanBePlayedAgainAfterItsMemoryWasFreed)
+static int GetStep(Sound::Sample first, Sound::Sample second)
 {
-    const auto coin = Sound::Load(GetTestContent() / "sounds/coin.wav");
-    const auto samples = coin->GetSamples();
-    const std::vector<Sound::Sample> before(samples.begin(), samples.end());
-    coin->LetGoOfPlayed();
-    EXPECT_TRUE(std::ranges::equal(coin->GetSamples(), before));
+    return std::max(std::abs(first[0] - second[0]), std::abs(first[1] - second[1]));
+}
+
+TEST(SoundTest, MusicLoopsWithoutASeam)
+{
+    const auto home = Sound::Load(GetTestContent() / "sounds/home.opus");
+    SoundReader reader(*home);
+    const size_t end = home->GetSampleCount();
+    int largest = 0;
+    for (size_t at = end - Sound::Rate; at + 1 < end; ++at)
+        largest = std::max(largest, GetStep(reader.Get(at), reader.Get(at + 1)));
+    EXPECT_GT(largest, 0) << "it sounds to the end";
+    EXPECT_LE(GetStep(reader.Get(end - 1), reader.Get(0)), largest);
+}
+
+TEST(SoundTest, MusicCanBeTakenUpAnywhere)
+{
+    const auto home = Sound::Load(GetTestContent() / "sounds/home.opus");
+    SoundReader inOrder(*home);
+    SoundReader fromThere(*home);
+    constexpr size_t There = 3 * Sound::Rate + 17;
+    for (size_t at = 0; at < There; ++at)
+        inOrder.Get(at);
+    for (size_t at = There; at < There + 5000; ++at)
+        ASSERT_LE(GetStep(inOrder.Get(at), fromThere.Get(at)), 60) << at; // its own noise
 }
 
 }
