@@ -1,9 +1,9 @@
 #include "core/util/CustomRandom.h"
 
 #include "engine/Error.h"
+#include "engine/Random.h"
 
 #include <limits>
-#include <random>
 
 namespace Morvane::Core {
 
@@ -13,13 +13,16 @@ namespace {
 
     int32_t Subtract(int32_t a, int32_t b) { return int32_t(uint32_t(a) - uint32_t(b)); }
 
-    int MakeFreshSeed() { return int(std::random_device()()); }
+    int MakeFreshSeed()
+    {
+        return Engine::Random::Range(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
+    }
 
     int Choose(const std::vector<int>& seeds)
     {
         if (seeds.empty())
             return MakeFreshSeed();
-        return seeds.size() == 1 ? seeds[0] : seeds[std::random_device()() % seeds.size()];
+        return seeds.size() == 1 ? seeds[0] : seeds[size_t(Engine::Random::Range(0, int(seeds.size())))];
     }
 
 }

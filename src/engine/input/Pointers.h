@@ -45,6 +45,8 @@ public:
     void SetExclusive(std::vector<Ref<SceneObject>> objects) { _exclusive = std::move(objects); }
     void ClearExclusive() { _exclusive.reset(); }
     bool HasExclusive() const { return _exclusive.has_value(); }
+    /// What can be touched at a point, the foremost first.
+    std::vector<Ref<SceneObject>> HitTest(Vector2 position) const;
 
     /// As if the player clicked the widget there; nothing happens when he would meet something else, or nothing.
     void Click(const Ref<IPointerTarget>& widget, Vector2 position);
@@ -93,7 +95,6 @@ private:
     void DropUnreachable();
 
     Held* Find(int id);
-    std::vector<Ref<SceneObject>> HitTest(Vector2 position) const;
     bool CanTouch(const Ref<SceneObject>& object) const;
 
     std::vector<Input> _inputs;

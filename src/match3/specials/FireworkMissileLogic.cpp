@@ -139,6 +139,8 @@ void FireworkMissileLogic::OnTargetCellChanged()
     std::exchange(_impact, nullptr)->Cancel();
     LetGoOfTarget();
     _arrival->Dispose();
+    if (_gridSystem->GetCells().empty())
+        return; // the level is being taken down
     TargetCancelled.Raise();
 
     auto targets = CalculateTargetCells(*_goalsSystem, *_gridSystem, *_random, *_settings->MissileImpactType);

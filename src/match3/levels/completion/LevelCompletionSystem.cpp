@@ -137,7 +137,8 @@ Engine::Routine LevelCompletionSystem::EndLevel()
         co_await EndWonLevel();
     else if (_rule->GetState() == LevelCompletionState::Failed)
         co_await EndLostLevel();
-    UnlockControls();
+    if (!_hasEnded)
+        UnlockControls();
 }
 
 /// A chip that never lands must not keep the player in a locked level.
@@ -178,8 +179,10 @@ Engine::Routine LevelCompletionSystem::EndLostLevel()
     if (hold)
         hold.Release();
     co_await Engine::Finished(loss);
-    if (_rule->GetState() == LevelCompletionState::Failed)
-        RaiseEnded(false, LevelResult::Lose);
+    if (_rule->GetState() != LevelCompletionState::Failed)
+        co_return;
+    _rule->Deactivate(); // chips may still fall, but the level is lost
+    RaiseEnded(false, LevelResult::Lose);
 }
 
 void LevelCompletionSystem::RaiseEnded(bool isSuccessful, LevelResult result)

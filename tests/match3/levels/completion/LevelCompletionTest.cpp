@@ -137,6 +137,18 @@ TEST(LevelCompletionTest, AWinIsPaidAndCountedBeforeAnythingIsShown)
     EXPECT_EQ(level.Events, (Happened { "succeeding", "bookkeeping", "next level", "paid", "rewards shown", "won 0" }));
 }
 
+TEST(LevelCompletionTest, ALostLevelCanNotBeWonAnyMore)
+{
+    LevelEnd level;
+    level.UseMoves(3);
+    level.Finish();
+    EXPECT_EQ(level.Events, (Happened { "failing", "lost 1" }));
+    EXPECT_TRUE(level.AreControlsLocked());
+    level.ConsumeReds();
+    level.Finish();
+    EXPECT_EQ(level.Events.size(), 2u);
+}
+
 TEST(LevelCompletionTest, GoalsReachedAfterTheLastMoveStillWin)
 {
     LevelEnd level;

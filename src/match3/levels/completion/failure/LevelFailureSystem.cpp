@@ -91,7 +91,7 @@ void LevelFailureSystem::OnSaveGroupLoaded()
 
 void LevelFailureSystem::OnMatch3Loaded(Core::GameStatesAgent& agent)
 {
-    agent.GetInstantiator().InstantiateObject<LevelFailureAgent>(*this);
+    _agent = agent.GetInstantiator().InstantiateObject<LevelFailureAgent>(*this);
 }
 
 void LevelFailureSystem::OnLevelStarted()

@@ -10,6 +10,8 @@
 #include "engine/Event.h"
 #include "match3/levels/LevelPriceSettings.h"
 
+#include <memory>
+
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
 class DataVariablesManager;
@@ -21,6 +23,8 @@ class SaveGroup;
 }
 
 namespace Morvane::Match3 {
+
+class LevelFailureAgent;
 
 /// Takes the price of playing, and counts a level that the player left by closing the game as lost.
 class LevelFailureSystem final : public Core::BaseBehaviour,
@@ -76,6 +80,7 @@ private:
 
     PriceRef _failurePrice;
     Engine::Ref<Core::LivesInstance> _lives; ///< when they are the price
+    std::shared_ptr<LevelFailureAgent> _agent; ///< of the level in play
     Engine::DateTime _startLevelTime;
 };
 

@@ -1,0 +1,179 @@
+#include "player/GameRules.h"
+
+#include "core/app/controls/GameControlsSystem.h"
+#include "core/state/items/CountedItem.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/content/AssetStore.h"
+#include "engine/fsm/Fsm.h"
+#include "game/progression/quests/QuestManager.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/levels/ICurrentLevelInfoProvider.h"
+#include "match3/levels/LevelSystem.h"
+#include "player/Sight.h"
+
+#include <algorithm>
+#include <array>
+
+namespace Morvane {
+
+namespace {
+
+    /// The game goes on after them, but the player has lost or won something.
+    constexpr std::array GraveWarnings { "The quest was done for nothing", "Strange behaviour" };
+
+}
+
+double GameRules::GetSecondsSince(double time) { return Engine::Clock::GetTime() - time; }
+
+GameRules::Possessions GameRules::Count()
+{
+    Possessions counted;
+    if (const auto items = PlayedGame::Find<Core::CountedItemInstanceContainer>("scenes/global"))
+        for (const auto& item : items->GetInstances())
+            if (item->GetItem().GetId() != "Moves") // which belong to a level
+                counted[item->GetItem().GetId()] = item->GetCount();
+    if (const auto quests = PlayedGame::Find<Game::QuestManager>("scenes/global"))
+        for (const auto& quest : quests->GetQuests())
+            if (quest->GetState() != Game::Quest::QuestState::NotActive)
+                counted[quest->GetAsset()->GetPath()] = int(quest->GetState());
+    if (const auto levels = PlayedGame::Find<Match3::ICurrentLevelInfoProvider>("scenes/global")) {
+        const auto& path = levels->GetCurrentLevelReference().GetName();
+        counted["level"] = std::atoi(path.substr(path.rfind('/') + 1).c_str());
+    }
+    if (const auto levels = PlayedGame::Find<Match3::LevelSystem>("scenes/global"))
+        counted[AllLevels] = !levels->IsNextLevelAvailable();
+    return counted;
+}
+
+std::vector<GameRules::Fault> GameRules::Judge(const PlayerStep& step)
+{
+    ++_steps;
+    for (const auto& entry : _game.TakeLog())
+        if (entry.Level == Engine::LogLevel::Error ||
+            std::ranges::any_of(GraveWarnings, [&](const char* warning) { return entry.Text.starts_with(warning); }))
+            Report("log: " + entry.Text + " [" + entry.Context + "]");
+    if (step.Done == PlayerStep::Kind::Give)
+        std::erase_if(_faults, [](const Fault& fault) { return fault.Text.starts_with("nobody has paid"); });
+    CompareWithBefore();
+    JudgeWayOn();
+    JudgeTouch();
+    JudgeCounters();
+    JudgeBoard();
+    return std::exchange(_faults, {});
+}
+
+void GameRules::CheckItems()
+{
+    for (auto& change : _ledger.Check())
+        Report("nobody has paid or received this: " + change);
+}
+
+void GameRules::CompareWithBefore()
+{
+    if (_before.empty() || !PlayedGame::Find<Game::QuestManager>("scenes/home"))
+        return;
+    const auto now = Count();
+    for (const auto& [name, count] : std::exchange(_before, {})) {
+        const auto found = now.find(name);
+        const int has = found == now.end() ? 0 : found->second;
+        if (has < count && name != "Lives") // leaving a level costs one
+            Report("lost with the restart: " + name + " " + std::to_string(count) + " -> " + std::to_string(has));
+    }
+}
+
+std::string GameRules::DescribePlace()
+{
+    std::string place;
+    for (const auto* scene : Engine::World::Current().GetScenes()) {
+        if (scene->GetPath().starts_with("popups/"))
+            continue;
+        for (const auto& root : scene->GetRoots())
+            for (const auto& machine : root->GetAllInChildren<Engine::Fsm>(Engine::Inactive::Skipped))
+                if (const auto* state = machine->GetState())
+                    place += state->Name + ' ';
+        place += scene->GetPath() + ' ';
+    }
+    return place;
+}
+
+void GameRules::JudgeWayOn()
+{
+    std::string progress = DescribePlace();
+    for (const auto& [name, count] : Count())
+        if (name.find('/') != name.npos || name == "level")
+            progress += std::to_string(count) + ' ';
+    if (const auto items = PlayedGame::Find<Core::CountedItemInstanceContainer>("scenes/global"))
+        for (const auto& item : items->GetInstances())
+            if (item->GetItem().GetId() == "Moves")
+                progress += std::to_string(item->GetCount());
+    if (progress != std::exchange(_progress, progress)) {
+        _progressTime = Engine::Clock::GetTime();
+        ++_progressCount;
+    }
+    if (!IsInDoubt())
+        _doubtStep = _steps;
+    if (GetSecondsSince(_progressTime) < SecondsOfPlay + SecondsInEarnest || Count()[AllLevels])
+        return;
+    _faults.push_back({ _doubtStep, std::string(NoWayOn) + ": " + DescribePlace() });
+    _progressTime = Engine::Clock::GetTime();
+}
+
+void GameRules::JudgeTouch()
+{
+    const auto things = Sight::FindThings();
+    if (std::ranges::any_of(things, [](const auto& thing) { return Sight::IsInReach(thing, thing.Center); }))
+        _touchTime = Engine::Clock::GetTime();
+    if (GetSecondsSince(_touchTime) < SecondsWithoutTouch)
+        return;
+    Report("nothing can be touched: " + DescribePlace());
+    _touchTime = Engine::Clock::GetTime();
+}
+
+void GameRules::JudgeCounters()
+{
+    const auto items = PlayedGame::Find<Core::CountedItemInstanceContainer>("scenes/global");
+    const auto variables = PlayedGame::Find<Core::DataVariablesManager>("scenes/global");
+    const auto controls = PlayedGame::Find<Core::GameControlsSystem>("scenes/home");
+    if (!items || !variables)
+        return;
+    // A wish takes its price when it is fulfilled, but shows it as paid from the start.
+    const auto wish = Engine::AssetStore::Current().Load<Core::GameControlsMode>("modes/quest");
+    const bool isWishRunning = controls && controls->GetDefaultContext().IsModeEnabled(wish);
+    for (const auto& item : items->GetInstances()) {
+        const auto& shown = item->GetItem().GetDataVariableAsset();
+        const int count = shown ? variables->GetVariableShared<int>(shown)->GetValue() : item->GetCount();
+        const auto& name = item->GetItem().GetId();
+        if (count == item->GetCount() || (isWishRunning && count >= 0) || name == "Moves") {
+            _wrongCounters.erase(name);
+            continue;
+        }
+        const auto since = _wrongCounters.try_emplace(name, Engine::Clock::GetTime()).first;
+        if (GetSecondsSince(since->second) < SecondsOfFlight)
+            continue;
+        Report("the counter shows " + std::to_string(count) + " in place of " + std::to_string(item->GetCount()) + ' ' +
+            name);
+        since->second = Engine::Clock::GetTime();
+    }
+}
+
+void GameRules::JudgeBoard()
+{
+    const auto board = PlayedGame::Find<Match3::FieldStabilizationSystem>("scenes/match3");
+    const auto grid = PlayedGame::Find<Match3::GridSystem>("scenes/match3");
+    if (!board || !grid || !board->IsFieldStable())
+        return;
+    for (const auto& cell : grid->GetCells()) {
+        const auto& position = cell->GetGridPosition();
+        const auto name = " at " + std::to_string(position.X) + ", " + std::to_string(position.Y);
+        if (cell->Processes.GetCount() > 0 || !cell->Impacts.GetScheduled().empty())
+            Report("the board rests, but a cell is busy" + name + ": " + cell->GetDebugStateDescription());
+        if (const auto chip = cell->GetChip(); chip && chip->Movement.IsMoving())
+            Report("the board rests, but a chip moves" + name);
+    }
+}
+
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "player/ItemLedger.h"
+#include "player/PlayedGame.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Morvane {
+
+/// What must always hold, whatever a player does.
+class GameRules {
+public:
+    /// What the player has, by name. It only changes while he plays.
+    using Possessions = std::map<std::string, int>;
+    /// 1 for whoever has won them all, so that little is left to do.
+    static constexpr const char* AllLevels = "all levels";
+
+    struct Fault {
+        size_t Step; ///< after how many of them it began
+        std::string Text;
+    };
+
+    /// How that fault begins.
+    static constexpr std::string_view NoWayOn = "no way on";
+
+    /// With what he had when the game ended before.
+    GameRules(PlayedGame& game, Possessions before)
+        : _game(game)
+        , _before(std::move(before))
+        , _stepped(game.Stepped.Add([this] { CheckItems(); }))
+    {
+    }
+
+    /// What is wrong after this step.
+    std::vector<Fault> Judge(const PlayerStep& step);
+    /// Nothing has come of what he did for a while: he may be stuck, or did not try in earnest.
+    bool IsInDoubt() const { return GetSecondsSince(_progressTime) > SecondsOfPlay; }
+
+    /// How often something has come of what he did.
+    int CountProgress() const { return _progressCount; }
+
+    static Possessions Count();
+
+private:
+    static constexpr double SecondsOfPlay = 120;
+    static constexpr double SecondsInEarnest = 1800;
+    static constexpr double SecondsWithoutTouch = 60;
+    static constexpr double SecondsOfFlight = 60;
+
+    static double GetSecondsSince(double time);
+    void CheckItems();
+    void CompareWithBefore();
+    /// The open scenes, with the states of what is played there.
+    static std::string DescribePlace();
+    /// Whether something comes of what he does, apart from what he buys.
+    void JudgeWayOn();
+    void JudgeTouch();
+    /// The counters may lag behind while coins fly, but not for long.
+    void JudgeCounters();
+    void JudgeBoard();
+    void Report(std::string fault) { _faults.push_back({ _steps, std::move(fault) }); }
+
+    PlayedGame& _game;
+    Possessions _before;
+    ItemLedger _ledger;
+    Engine::Subscription _stepped;
+    std::vector<Fault> _faults;
+    size_t _steps = 0;
+    std::string _progress; ///< how far he was after the last step
+    double _progressTime = 0; ///< when that changed
+    int _progressCount = 0;
+    double _touchTime = 0; ///< when there was something to touch
+    std::map<std::string, double> _wrongCounters; ///< since when each shows something else
+    size_t _doubtStep = 0; ///< since when he has tried in earnest
+};
+
+}

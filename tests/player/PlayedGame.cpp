@@ -1,0 +1,198 @@
+#include "player/PlayedGame.h"
+
+#include "core/state/items/CountedItem.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "core/util/DebugStatesSystem.h"
+#include "engine/Random.h"
+#include "engine/content/AssetStore.h"
+#include "engine/graphics/Bitmap.h"
+#include "engine/graphics/Display.h"
+#include "engine/graphics/DrawSystem.h"
+#include "engine/graphics/Painter.h"
+#include "engine/graphics/Window.h"
+#include "engine/input/Keyboard.h"
+#include "engine/platform/Browser.h"
+#include "engine/platform/DataFolder.h"
+
+#include <SDL.h>
+
+#include <fstream>
+
+namespace Morvane {
+
+namespace {
+
+    constexpr Engine::Vector2Int WindowSize { 576, 1024 };
+    constexpr float FrameSeconds = 1.f / 60;
+
+}
+
+PlayedGame::PlayedGame(const std::filesystem::path& saves, Engine::DateTime now, uint32_t seed)
+    : _sink(Engine::Log::SetSink([this](const Engine::LogEntry& entry) {
+        if (entry.Level != Engine::LogLevel::Information)
+            _log.push_back(entry);
+        _sink(entry);
+    }))
+{
+    setenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nobody", 1); // or the desktop would show notices
+    SDL_InitSubSystem(SDL_INIT_EVENTS); // with which the game asks for its end
+    Engine::Browser::SetOpener([](const std::string&) { });
+    Engine::DataFolder::Set(saves);
+    Engine::Display::SetWindowSize(WindowSize);
+    _world = std::make_unique<Engine::World>();
+    Engine::Clock::SetFixedStep(FrameSeconds);
+    Engine::Clock::SetUtcNow(now);
+    Engine::Random::SetSeed(seed);
+    Engine::AssetStore::Current().OpenScene("scenes/entry");
+}
+
+PlayedGame::~PlayedGame()
+{
+    _world.reset();
+    Engine::Clock::SetFixedStep({});
+    Engine::Log::SetSink(_sink);
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
+Core::Context* PlayedGame::FindContext(const char* scene)
+{
+    const auto* found = Engine::World::Current().FindSceneByPath(scene);
+    if (found && found->IsLoaded())
+        for (const auto& root : found->GetRoots())
+            if (const auto context = root->Get<Core::SceneContext>(); context && context->IsInitialized())
+                return context.Get();
+    return nullptr;
+}
+
+void PlayedGame::Run(int frames)
+{
+    for (; frames > 0; --frames) {
+        _world->Frame();
+        Stepped.Raise();
+        for (SDL_Event event; SDL_PollEvent(&event);)
+            _wantsToQuit |= event.type == SDL_QUIT;
+    }
+}
+
+void PlayedGame::Perform(const PlayerStep& step)
+{
+    using enum PlayerStep::Kind;
+    auto& keyboard = _world->GetSystem<Engine::Keyboard>();
+    switch (step.Done) {
+    case Touch:
+    case Grab:
+    case Drop:
+        this->Touch(step);
+        break;
+    case Scroll: {
+        SDL_Event event {};
+        event.type = SDL_MOUSEWHEEL;
+        event.wheel.mouseX = step.Way.front().Point.X;
+        event.wheel.mouseY = step.Way.front().Point.Y;
+        event.wheel.preciseY = float(step.Value);
+        _pointers.Handle(event);
+        break;
+    }
+    case Type:
+        keyboard.Type(step.Text);
+        break;
+    case Press:
+        keyboard.Press(Engine::Key(step.Value));
+        break;
+    case Focus:
+        _world->FocusApplication(step.Value);
+        break;
+    case Show:
+        _world->PauseApplication(!step.Value);
+        break;
+    case Resize:
+        Engine::Display::SetWindowSize(step.Way.front().Point);
+        break;
+    case Clock:
+        Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromSeconds(step.Value));
+        break;
+    case Give:
+        this->Give(step.Text, step.Value);
+        break;
+    case Wait:
+    case Close:
+    case Kill:
+        break;
+    }
+    Run(step.Frames);
+}
+
+void PlayedGame::Touch(const PlayerStep& step)
+{
+    const int finger = step.Value;
+    const auto [place, isNew] = _fingers.try_emplace(finger, step.Way.front().Point);
+    if (isNew && step.Done == PlayerStep::Kind::Drop)
+        return void(_fingers.erase(place));
+    if (isNew)
+        SendFinger(finger == 0 ? SDL_MOUSEBUTTONDOWN : SDL_FINGERDOWN, finger, place->second);
+    for (const auto& [frames, point] : step.Way) {
+        const auto from = place->second;
+        for (int frame = 1; frame <= frames; ++frame) {
+            const auto way = (point - from) * frame;
+            place->second = from + Engine::Vector2Int { way.X / frames, way.Y / frames };
+            if (point != from)
+                SendFinger(finger == 0 ? SDL_MOUSEMOTION : SDL_FINGERMOTION, finger, place->second);
+            Run(1);
+        }
+        place->second = point;
+    }
+    if (step.Done == PlayerStep::Kind::Grab)
+        return;
+    SendFinger(finger == 0 ? SDL_MOUSEBUTTONUP : SDL_FINGERUP, finger, place->second);
+    _fingers.erase(place);
+}
+
+void PlayedGame::SendFinger(uint32_t type, int finger, Engine::Vector2Int point)
+{
+    SDL_Event event {};
+    event.type = type;
+    if (type == SDL_MOUSEMOTION) {
+        event.motion.x = point.X;
+        event.motion.y = point.Y;
+    } else if (finger == 0) {
+        event.button.button = SDL_BUTTON_LEFT;
+        event.button.x = point.X;
+        event.button.y = point.Y;
+    } else {
+        const auto size = Engine::Display::GetWindowSize();
+        event.tfinger.fingerId = finger;
+        event.tfinger.x = float(point.X) / float(size.X);
+        event.tfinger.y = float(point.Y) / float(size.Y);
+    }
+    _pointers.Handle(event);
+}
+
+void PlayedGame::SavePicture(const std::filesystem::path& file) const
+{
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    const Engine::Window window("", Engine::Display::GetWindowSize());
+    Engine::Painter painter;
+    auto& drawing = _world->GetSystem<Engine::DrawSystem>();
+    drawing.Build();
+    painter.Draw(drawing.GetList(), window.GetSize());
+    painter.ReadBack(window.GetSize()).SavePng(file);
+    for (const auto* scene : { "scenes/home", "scenes/match3" })
+        if (const auto states = Find<Core::DebugStatesSystem>(scene))
+            std::ofstream(std::filesystem::path(file).replace_extension("txt")) << states->Dump();
+}
+
+void PlayedGame::Give(const std::string& item, int count)
+{
+    const auto items = Find<Core::CountedItemInstanceContainer>("scenes/global");
+    if (!items)
+        return;
+    for (const auto& instance : items->GetInstances())
+        if (instance->GetItem().GetId() == item && instance->TryReceive(count)) {
+            const auto& shown = instance->GetItem().GetDataVariableAsset();
+            const auto variable = Find<Core::DataVariablesManager>("scenes/global")->GetVariableShared<int>(shown);
+            variable->SetValue(variable->GetValue() + count);
+        }
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/Vector.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Morvane {
+
+/// One thing that happens to the game from outside, with all that is needed to let it happen again.
+struct PlayerStep {
+    enum class Kind {
+        Wait,
+        Touch, ///< a finger comes down, goes its way and is lifted
+        Grab, ///< the same, but it stays down
+        Drop, ///< it is lifted at the end of its way, if it is still down
+        Scroll, ///< `Value` steps of the wheel, where the way begins
+        Type,
+        Press, ///< an editing key, by its number
+        Focus, ///< the window gets (1) or loses (0) it
+        Show, ///< the window is shown (1) or minimised (0)
+        Resize, ///< to the only place of the way
+        Clock, ///< is put on by `Value` seconds, or back
+        Give, ///< `Value` more of the item that the text names
+        Close, ///< the player ends the game
+        Kill, ///< and so does somebody else
+    };
+    /// Where a finger is after so many frames, in the window's pixels.
+    struct Place {
+        int Frames = 0;
+        Engine::Vector2Int Point;
+    };
+
+    Kind Done = Kind::Touch;
+    int Value = 0; ///< the finger's number for all that a finger does: 0 is the mouse
+    std::vector<Place> Way = {};
+    std::string Text = {};
+    int Frames = 0; ///< that pass afterwards
+
+    /// "Touch 0 12 288,512 Way 5 300,512".
+    std::string ToText() const;
+    /// Throws a FormatError.
+    static PlayerStep Parse(std::string_view line);
+};
+
+}

@@ -1,0 +1,157 @@
+#include "player/Session.h"
+
+#include "engine/Error.h"
+#include "player/PlayedGame.h"
+#include "player/TirelessPlayer.h"
+
+#include <fmt/core.h>
+
+#include <csignal>
+#include <cstdio>
+#include <poll.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace Morvane {
+
+namespace {
+
+    constexpr int LongestSilence = 60'000; ///< milliseconds
+    constexpr int ProgressThatShowsTheWay = 8;
+
+    /// In the game's own process. Everything is told at once, since the game may end at any moment.
+    class Actor {
+    public:
+        Actor(int output, const Session& session, const GameRules::Possessions& before)
+            : _output(output)
+            , _session(session)
+            , _before(before)
+            , _player(session.Seed)
+        {
+        }
+
+        void Play(const std::filesystem::path& saves, size_t limit) noexcept
+        {
+            PlayedGame game(saves, _session.Began, _session.Seed);
+            GameRules rules(game, _before);
+            bool isStuck = false;
+            int progress = 0; ///< until the steps were over that had to be repeated
+            for (; _steps < limit && !isStuck; ++_steps) {
+                if (_steps <= _session.Steps.size())
+                    progress = rules.CountProgress();
+                else if (_session.IsRepeated && rules.CountProgress() > progress + ProgressThatShowsTheWay)
+                    break;
+                const auto step = TakeStep(rules);
+                if (step.Done == PlayerStep::Kind::Kill)
+                    break;
+                if (step.Done == PlayerStep::Kind::Close || game.WantsToQuit())
+                    return Close(game);
+                if (_session.IsRepeated)
+                    Engine::Log::Information("> " + step.ToText() + " # " + _player.GetAim());
+                game.Perform(step);
+                for (const auto& fault : rules.Judge(step)) {
+                    TellFault(fault.Step, fault.Text);
+                    isStuck |= fault.Text.starts_with(GameRules::NoWayOn);
+                }
+            }
+            if (!_session.Picture.empty() && (isStuck || _session.IsRepeated))
+                game.SavePicture(_session.Picture);
+            TellState();
+            _exit(0);
+        }
+
+    private:
+        void Tell(const std::string& line)
+        {
+            const std::string text = line + '\n';
+            if (write(_output, text.data(), text.size()) < 0)
+                _exit(1); // nobody is there any more
+        }
+        void TellFault(size_t step, const std::string& text) { Tell("fault " + std::to_string(step) + ' ' + text); }
+        void TellState()
+        {
+            Tell("date " + std::to_string(Engine::Clock::GetUtcNow().GetTicks()));
+            for (const auto& [name, count] : GameRules::Count())
+                Tell("has " + std::to_string(count) + ' ' + name);
+        }
+
+        PlayerStep TakeStep(const GameRules& rules)
+        {
+            if (_steps < _session.Steps.size())
+                return PlayerStep::Parse(_session.Steps[_steps]);
+            _player.SetCareful(rules.IsInDoubt() || _session.IsRepeated);
+            const auto step = _player.Choose();
+            Tell("step " + step.ToText() + " # " + _player.GetAim());
+            return step;
+        }
+
+        void Close(PlayedGame& game)
+        {
+            TellState();
+            game.Quit();
+            game.End();
+            for (const auto& entry : game.TakeLog())
+                TellFault(_steps, "at the end: " + entry.Text + " [" + entry.Context + "]");
+        }
+
+        const int _output;
+        const Session& _session;
+        const GameRules::Possessions& _before;
+        TirelessPlayer _player;
+        size_t _steps = 0;
+    };
+
+}
+
+void Session::Play(const std::filesystem::path& saves, const GameRules::Possessions& before, size_t steps)
+{
+    Ended = Began; // when it can't tell
+    int ends[2];
+    if (pipe(ends) != 0)
+        throw Engine::IOError("there is no pipe to the game");
+    std::fflush(nullptr); // or both would write it
+    const pid_t game = fork();
+    if (game == 0) {
+        close(ends[0]);
+        Actor(ends[1], *this, before).Play(saves, steps);
+        _exit(0);
+    }
+    close(ends[1]);
+    std::string text;
+    char part[65536];
+    for (pollfd input { ends[0], POLLIN, 0 };;) {
+        if (poll(&input, 1, LongestSilence) == 0) {
+            kill(game, SIGKILL);
+            Faults.push_back({ Steps.size(), "the game hangs" });
+            break;
+        }
+        const auto size = read(ends[0], part, sizeof part);
+        if (size <= 0)
+            break;
+        text.append(part, size_t(size));
+        size_t begin = 0;
+        for (size_t end; (end = text.find('\n', begin)) != text.npos; begin = end + 1)
+            Read(text.substr(begin, end - begin));
+        text.erase(0, begin);
+    }
+    close(ends[0]);
+    int status = 0;
+    waitpid(game, &status, 0);
+    if (WIFSIGNALED(status) && WTERMSIG(status) != SIGKILL)
+        Faults.push_back({ Steps.size(), std::string("the game crashes: ") + strsignal(WTERMSIG(status)) });
+}
+
+void Session::Read(const std::string& line)
+{
+    const auto rest = line.substr(line.find(' ') + 1);
+    if (line.starts_with("step "))
+        Steps.push_back(rest);
+    else if (line.starts_with("fault "))
+        Faults.push_back({ std::stoul(rest), rest.substr(rest.find(' ') + 1) });
+    else if (line.starts_with("date "))
+        Ended = Engine::DateTime(std::stoll(rest), Engine::DateTimeKind::Utc);
+    else if (line.starts_with("has "))
+        Possessions[rest.substr(rest.find(' ') + 1)] = std::stoi(rest);
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/Rect.h"
+#include "engine/Ref.h"
+#include "engine/Vector.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Morvane::Engine {
+class SceneObject;
+}
+
+namespace Morvane {
+
+/// What a player sees on the screen. All points are the window's pixels, from its upper left corner.
+namespace Sight {
+
+    /// Something that answers when it is touched.
+    struct Thing {
+        enum class Kind { Button, Field, Surface };
+
+        Engine::Ref<Engine::SceneObject> Object;
+        Kind Is = Kind::Surface;
+        Engine::Vector2 Center;
+        Engine::Vector2 Size;
+
+        std::string GetName() const;
+    };
+
+    /// Whatever could be touched if nothing lay before it.
+    std::vector<Thing> FindThings();
+    bool IsInReach(const Thing& thing, Engine::Vector2 point);
+
+    Engine::Vector2 FromWorld(Engine::Vector3 place);
+    /// The tip of the hand that shows what to do.
+    std::optional<Engine::Vector2> FindHand();
+    /// Whatever the game itself looks for in the world: dirt, a thorn.
+    std::vector<Engine::Vector2> FindMarks();
+
+    struct Move {
+        Engine::Vector2 From;
+        Engine::Vector2 To; ///< the same for a tap
+    };
+    /// On a level's board at rest, the best first.
+    std::vector<Move> FindMoves();
+
+}
+
+}
