@@ -1,4 +1,5 @@
 #include "core/app/scenes/SceneReference.h"
+#include "core/presentation/localisation/LocalizationTable.h"
 #include "engine/content/ContentParser.h"
 #include "engine/content/Packs.h"
 #include "match3/levels/Level.h"
@@ -66,7 +67,9 @@ TEST_F(ContentTest, NothingIsAmissWithoutThePacks)
 TEST_F(ContentTest, EveryLanguageHasEveryText)
 {
     const auto english = ReadTexts("texts/English");
-    for (const std::string language : { "texts/German" }) {
+    const auto languages = Engine::AssetStore::Current().GetPathsOf(Engine::TypeOf<Core::LocalizationTable>());
+    EXPECT_GT(languages.size(), 1u);
+    for (const auto& language : languages) {
         const auto texts = ReadTexts(language);
         for (const auto& [id, text] : english) {
             const auto found = texts.find(id);

@@ -6,6 +6,8 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/TrailRenderer.h"
 
 #include <algorithm>
 
@@ -13,6 +15,8 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(AnimationStopDestroyer);
 REGISTER_TYPE(DestroyerBySkeletalAnimationsFinish);
+REGISTER_TYPE(ParticleSystemDisposer);
+REGISTER_TYPE(TrailRendererController);
 
 void SelfDisposing::InjectDependencies(DependencyContainer& container)
 {
@@ -59,6 +63,23 @@ void DestroyerBySkeletalAnimationsFinish::OnStart()
 {
     GetObject().Get<SkeletalAnimationsFinishNotifier>()->WaitForAnimationsFinish(
         { this, &DestroyerBySkeletalAnimationsFinish::DisposeObject });
+}
+
+void ParticleSystemDisposer::OnEnabled()
+{
+    GetObject().Get<Engine::ParticleSystem>()->Stopped.Add(WhileEnabled(this), &ParticleSystemDisposer::DisposeObject);
+}
+
+void TrailRendererController::OnParentChanged()
+{
+    if (IsActiveAndEnabled() && !GetObject().GetParent() && !_fading.IsRunning())
+        _fading = Start(Fade());
+}
+
+Engine::Routine TrailRendererController::Fade()
+{
+    co_await Engine::Seconds(GetObject().Get<Engine::TrailRenderer>()->GetTime());
+    DisposeObject();
 }
 
 }

@@ -35,4 +35,19 @@ private:
     void OnStart() override;
 };
 
+/// Goes when the particles beside it have stopped.
+class ParticleSystemDisposer final : public SelfDisposing {
+private:
+    void OnEnabled() override;
+};
+
+/// Lets the trail beside it fade when it is left alone at the top of the scene, and then goes.
+class TrailRendererController final : public SelfDisposing {
+private:
+    void OnParentChanged() override;
+    Engine::Routine Fade();
+
+    Engine::RoutineHandle _fading;
+};
+
 }

@@ -34,12 +34,14 @@ bool ClipPlayer::Play(const AssetRef<Clip>& clip)
 {
     if (!clip || !IsActiveAndEnabled())
         return false;
-    _queued.clear();
-    _playing = clip;
+    const AssetRef<Clip> begun = clip; // it may be the one that is stopped here
+    Stop();
+    _playing = begun;
     _time = 0;
     _isAtStart = true;
-    Begin(*clip);
+    Begin(*begun);
     Resume();
+    Started.Raise(*begun);
     return true;
 }
 
@@ -68,8 +70,9 @@ void ClipPlayer::Queue(const AssetRef<Clip>& clip)
 
 void ClipPlayer::Stop()
 {
-    _playing = nullptr;
     _queued.clear();
+    if (const auto ended = std::exchange(_playing, nullptr))
+        Ended.Raise(*ended);
 }
 
 bool ClipPlayer::Advance(float seconds)
@@ -87,7 +90,7 @@ bool ClipPlayer::Advance(float seconds)
         return true;
 
     auto queued = std::exchange(_queued, {});
-    _playing = nullptr;
+    Stop();
     while (!queued.empty() && !IsPlaying()) {
         const auto next = queued.front();
         queued.pop_front();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "engine/animation/BoundFields.h"
 #include "engine/animation/Clip.h"
 #include "engine/animation/PlaybackSystem.h"
@@ -32,6 +33,10 @@ public:
     const AssetRef<Clip>& GetClip() const { return _clip; }
     void SetClip(AssetRef<Clip> clip) { _clip = std::move(clip); }
     virtual AssetRef<Clip> Find(std::string_view name) const;
+
+    Event<const Clip&> Started;
+    /// Also when another one takes its place, or the player is switched off.
+    Event<const Clip&> Ended;
 
 protected:
     void OnEnabled() override;

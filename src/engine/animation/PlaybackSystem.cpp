@@ -39,6 +39,8 @@ void PlaybackSystem::OnMotion()
         if (goesOn && !playback->_isMoving) {
             playback->_isMoving = true;
             _moving.push_back(playback);
+        } else if (playback && !playback->_isMoving) {
+            playback->Rested.Raise();
         }
     }
     _movedNow.clear();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Component.h"
+#include "engine/Event.h"
 #include "engine/World.h"
 
 #include <set>
@@ -11,6 +12,10 @@ namespace Morvane::Engine {
 
 /// A component that moves by itself for a while, and costs nothing once it rests.
 class Playback : public Component {
+public:
+    /// It has come to rest.
+    Event<> Rested;
+
 protected:
     /// It moves from the next motion phase on.
     void Resume();

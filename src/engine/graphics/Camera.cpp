@@ -20,7 +20,8 @@ void Camera::OnDisabled() { std::erase(EnabledCameras, this); }
 float Camera::GetOrthographicSize() const
 {
     const Vector2 screen(Display::GetSize());
-    return _orthographicSize.value_or(screen.Y / screen.X * Display::StageWidth / Display::StageUnitsPerWorldUnit / 2);
+    constexpr float HalfWidth = Display::StageWidth / Display::StageUnitsPerWorldUnit / 2;
+    return _orthographicSize.value_or(screen.Y / screen.X * HalfWidth) / _zoom;
 }
 
 void Camera::SetOrthographicSize(float size)
@@ -29,6 +30,12 @@ void Camera::SetOrthographicSize(float size)
         return;
     _orthographicSize = size;
     ++_changes;
+}
+
+void Camera::SetZoom(float zoom)
+{
+    if (std::exchange(_zoom, zoom) != zoom)
+        ++_changes;
 }
 
 uint32_t Camera::GetVersion() const { return GetTransform().GetVersion() + _changes; }

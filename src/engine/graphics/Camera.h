@@ -17,6 +17,8 @@ public:
     /// Half the height of what the screen shows, in world units. Until it is set, the whole stage fits in.
     float GetOrthographicSize() const;
     void SetOrthographicSize(float size);
+    /// How much larger it shows the world; 1 at first.
+    void SetZoom(float zoom);
     /// Grows whenever the camera has moved or shows more or less of the world, but for changes of the window.
     uint32_t GetVersion() const;
 
@@ -39,7 +41,8 @@ private:
     float GetUnitsPerPixel() const { return 2 * GetOrthographicSize() / float(Display::GetSize().Y); }
 
     std::optional<float> _orthographicSize;
-    uint32_t _changes = 0; ///< of that size
+    float _zoom = 1;
+    uint32_t _changes = 0; ///< of these two
 };
 
 }

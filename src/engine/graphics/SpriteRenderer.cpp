@@ -37,6 +37,12 @@ void SpriteRenderer::SetSize(Vector2 size)
     MarkChanged();
 }
 
+void SpriteRenderer::SetMirrorImages(int count)
+{
+    if (std::exchange(_mirrorImages, count) != count)
+        MarkChanged();
+}
+
 Rect SpriteRenderer::GetArea() const
 {
     const Vector2 size = GetSize();
@@ -55,7 +61,19 @@ void SpriteRenderer::Fill(Mesh& mesh, const Matrix& place, const Color& tint)
     if (_isFlippedY)
         turned.Up = -turned.Up;
     const Rect area { -size.X * pivot.X, -size.Y * pivot.Y, size.X, size.Y };
-    FillPicture(mesh, turned, _picture.Get(), area, tint, 1 / Display::StageUnitsPerWorldUnit, area);
+    const auto fill = [&](const Matrix& where) {
+        FillPicture(mesh, where, _picture.Get(), area, tint, 1 / Display::StageUnitsPerWorldUnit, area);
+    };
+    fill(turned);
+    for (int i = 1; i <= _mirrorImages; ++i)
+        for (const float side : { -1.f, 1.f }) {
+            const float center = area.GetCenter().X;
+            Matrix beside = turned;
+            if (i % 2 == 1) // each edge meets its own mirror image
+                beside.Right = -beside.Right;
+            beside.Position = turned.Point({ center + side * size.X * float(i), 0 }) - beside.Direction({ center, 0 });
+            fill(beside);
+        }
 }
 
 }

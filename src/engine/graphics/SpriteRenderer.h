@@ -16,6 +16,8 @@ public:
     /// In world units. A side of 0 has the picture's natural length.
     Vector2 GetSize() const;
     void SetSize(Vector2 size);
+    /// On each side, where the picture goes on as in a mirror.
+    void SetMirrorImages(int count);
 
     Rect GetArea() const override;
 
@@ -26,6 +28,7 @@ private:
     Vector2 _size;
     bool _isFlippedX = false;
     bool _isFlippedY = false;
+    int _mirrorImages = 0;
 };
 
 }

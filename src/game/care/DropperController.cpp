@@ -4,7 +4,7 @@
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
-#include "game/care/ParticleStream.h"
+#include "engine/graphics/ParticleSystem.h"
 
 namespace Morvane::Game {
 

@@ -3,9 +3,11 @@
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "game/care/CareTool.h"
 
-namespace Morvane::Game {
+namespace Morvane::Engine {
+class ParticleSystem;
+}
 
-class ParticleStream;
+namespace Morvane::Game {
 
 /// A dropper that flies by itself and lets a drop fall when it is told to.
 class DropperController final : public CareTool {
@@ -23,7 +25,7 @@ private:
     std::string _dropHealTriggerName = "DropHeal";
     float _flightTime = 0; ///< seconds, as all times
     float _dropTime = 0.3f;
-    Engine::Ref<ParticleStream> _splash;
+    Engine::Ref<Engine::ParticleSystem> _splash;
     int _splashDropsCount = 8;
     Engine::Ref<Core::AudioSystemPlayer> _audioSystemPlayer;
 };

@@ -3,7 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
-#include "game/care/ParticleStream.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 
@@ -19,7 +19,7 @@ void LooseHair::InjectDependencies(Core::DependencyContainer& container)
 void LooseHair::OnEnabled()
 {
     if (const auto pet = _petManager->GetCurrentPet(); pet && pet->GetLooseHair())
-        GetObject().Get<ParticleStream>()->SetPictures({ pet->GetLooseHair() });
+        GetObject().Get<Engine::ParticleSystem>()->SetPictures({ pet->GetLooseHair() });
 }
 
 }

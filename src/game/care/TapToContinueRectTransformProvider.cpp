@@ -1,8 +1,8 @@
 #include "game/care/TapToContinueRectTransformProvider.h"
 
+#include "core/presentation/widgets/UIUtils.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Morvane::Game {
@@ -25,12 +25,9 @@ void TapToContinueRectTransformProvider::MoveTo(Engine::Transform& target, Engin
 
 void TapToContinueRectTransformProvider::MoveFingerToTargetPosition()
 {
-    const auto canvas = GetObject().GetInParents<Engine::Canvas>();
-    const auto camera = Engine::Camera::GetMain();
-    if (!_worldTarget || !canvas || !camera)
+    if (!_worldTarget)
         return;
-    const auto seen = camera->WorldToScreen(_worldTarget->GetPosition()).Flat();
-    _finger->SetPosition(Engine::Vector3(canvas->ScreenToWorld(seen) + _uiOffset, _finger->GetPosition().Z));
+    Core::UIUtils::PlaceOver(*_finger, _worldTarget->GetPosition(), _uiOffset);
     if (_draggingHand) {
         const auto turn = Engine::Quaternion::Between({ 1, 0, 0 }, _finger->GetAnchoredPosition());
         _finger->SetLocalRotation(turn);

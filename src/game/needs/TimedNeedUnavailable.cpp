@@ -4,10 +4,10 @@
 #include "core/app/di/Instantiator.h"
 #include "core/app/services/TimeSystem.h"
 #include "core/presentation/TransformLookupSystem.h"
+#include "core/presentation/widgets/UIUtils.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "engine/graphics/TextLabel.h"
-#include "engine/ui/Canvas.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 
@@ -32,12 +32,8 @@ Engine::Routine TimedNeedUnavailablePresenter::Present(
 {
     _timedNeed = timedNeed;
     UpdateText();
-    const auto canvas = GetObject().GetInParents<Engine::Canvas>();
-    const auto camera = Engine::Camera::GetMain();
-    if (target && canvas && camera) {
-        const auto seen = canvas->ScreenToWorld(camera->WorldToScreen(target->GetPosition()).Flat());
-        GetTransform().SetPosition({ seen, GetTransform().GetPosition().Z });
-    }
+    if (target)
+        Core::UIUtils::PlaceOver(GetTransform(), target->GetPosition());
     _animator->SetBool(_activeParameterName, true);
     co_await Engine::Reached(_animator, _shownStateName);
     co_await Engine::Seconds(_shownTime);

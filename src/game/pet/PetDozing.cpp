@@ -3,8 +3,8 @@
 #include "engine/Clock.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Pointers.h"
-#include "game/care/ParticleStream.h"
 
 namespace Morvane::Game {
 

@@ -6,11 +6,10 @@
 
 namespace Morvane::Engine {
 class Animator;
+class ParticleSystem;
 }
 
 namespace Morvane::Game {
-
-class ParticleStream;
 
 /// Lets a pet nod off when the player has touched nothing for a while, until the mouse or a finger wakes it.
 class PetDozing final : public Core::BaseBehaviour {
@@ -27,7 +26,7 @@ private:
 
     Engine::Ref<Engine::Animator> _animator;
     std::string _paramName = "Dozing";
-    Engine::Ref<ParticleStream> _dreams;
+    Engine::Ref<Engine::ParticleSystem> _dreams;
     float _secondsAwake = 45;
 
     float _secondsAlone = 0;

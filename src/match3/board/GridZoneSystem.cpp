@@ -162,7 +162,9 @@ GridZoneSystem::Margins GridZoneSystem::GetMargins(int zone) const
 
 void GridZoneSystem::ShowZone(int zone)
 {
+    constexpr Engine::Vector2 Frame { 1, 1 };
     _margins = GetMargins(zone);
+    _cameraAligner->SetBoardSize(Engine::Vector2(GetCurrentActiveZoneRect().GetSize()) + Frame);
     if (HasZones())
         ShowCenter(GetWorldCenterOfZone(GetActiveRect(zone)));
 }

@@ -5,6 +5,7 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Display.h"
 #include "engine/ui/Canvas.h"
 
 namespace Morvane::Match3 {
@@ -29,11 +30,11 @@ void Match3CameraAligner::OnEnabled()
     Engine::Canvas::WillRender().Add(WhileEnabled(this), &Match3CameraAligner::OnCanvasesWillRender);
 }
 
-/// Once, when the canvas knows its size.
+/// When the canvas knows its size, and after each change of the window.
 void Match3CameraAligner::OnCanvasesWillRender()
 {
-    Engine::Canvas::WillRender().Remove(this, &Match3CameraAligner::OnCanvasesWillRender);
-    Align();
+    if (std::exchange(_displayVersion, Engine::Display::GetVersion()) != Engine::Display::GetVersion())
+        Align();
 }
 
 void Match3CameraAligner::Dispose()
@@ -49,13 +50,31 @@ void Match3CameraAligner::SetOffset(Engine::Vector3 offset)
     Align();
 }
 
+void Match3CameraAligner::SetBoardSize(Engine::Vector2 size)
+{
+    _boardSize = size;
+    Align();
+}
+
+float Match3CameraAligner::FindZoom() const
+{
+    const auto* rectangle = GetTransform().As<Engine::RectTransform>();
+    if (!rectangle || _boardSize.X <= 0 || _boardSize.Y <= 0)
+        return 1;
+    const auto room = rectangle->GetSize() / Engine::Display::StageUnitsPerWorldUnit;
+    return std::max(1.f, std::min(room.X / _boardSize.X, room.Y / _boardSize.Y));
+}
+
 void Match3CameraAligner::Align()
 {
     if (!_camera)
         return;
+    auto& canvas = GetObject().GetInParents<Engine::Canvas>()->GetRoot();
+    _camera->SetZoom(FindZoom());
+    canvas.Fit();
     auto& place = _camera->GetTransform();
     place.SetPosition(place.GetPosition() - GetTransform().GetPosition() + _offset);
-    GetObject().GetInParents<Engine::Canvas>()->GetRoot().Fit(); // the anchor moves along with the camera
+    canvas.Fit(); // the anchor moves along with the camera
     CameraPositionUpdated.Raise(place.GetPosition());
 }
 

@@ -5,6 +5,8 @@
 #include "engine/Event.h"
 #include "engine/Vector.h"
 
+#include <optional>
+
 namespace Morvane::Engine {
 class Camera;
 }
@@ -12,11 +14,14 @@ class Camera;
 namespace Morvane::Match3 {
 
 /// Places the board's camera so that this object, an anchor on the camera's canvas, stands over a point of the world.
+/// In a rectangle with a size the board is shown as large as that allows.
 class Match3CameraAligner final : public Core::BaseBehaviour, public Core::IDisposable {
 public:
     static void Describe(Engine::TypeBuilder<Match3CameraAligner>& type);
 
     void SetOffset(Engine::Vector3 offset);
+    /// Of what is to be seen, with its frame.
+    void SetBoardSize(Engine::Vector2 size);
 
     /// With the camera's place after each alignment.
     Engine::Event<Engine::Vector3> CameraPositionUpdated;
@@ -29,8 +34,11 @@ private:
     void Align();
     void OnAnchorMoved(Engine::Transform&) { Align(); }
     void OnCanvasesWillRender();
+    float FindZoom() const;
 
     Engine::Vector3 _offset;
+    Engine::Vector2 _boardSize;
+    std::optional<uint32_t> _displayVersion; ///< of the last alignment; none before the canvas knows its size
     Engine::Ref<Engine::Camera> _camera;
 };
 

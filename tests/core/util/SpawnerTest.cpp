@@ -72,6 +72,28 @@ TEST_F(SpawnerTest, AnEffectGoesWhenItsClipHasEnded)
         testing::ElementsAre(testing::StartsWith("There are no suitable animation in hierarchy of Effect")));
 }
 
+TEST_F(SpawnerTest, ParticlesAndTrailsTakeTheirObjectWithThem)
+{
+    const Engine::Ref sparks =
+        Load(R"({ "components": [ { "type": "ParticleSystem", "playOnWake": true, "burst": 3, "seconds": [0.4, 0.4] },
+        { "type": "ParticleSystemDisposer" } ] })");
+    auto& star = Load(R"({ "children": [ { "name": "Trail", "components": [ { "type": "TrailRenderer", "time": 0.4 },
+        { "type": "TrailRendererController" } ] }, { "name": "Hand" } ] })");
+    const Engine::Ref trail = *star.FindChild("Trail");
+    trail->SetParent(star.FindChild("Hand"));
+    Run(0.3f);
+    EXPECT_TRUE(sparks);
+    Run(0.2f);
+    EXPECT_FALSE(sparks);
+    EXPECT_TRUE(trail);
+
+    trail->SetParent(nullptr);
+    Run(0.3f);
+    EXPECT_TRUE(trail);
+    Run(0.2f);
+    EXPECT_FALSE(trail);
+}
+
 TEST_F(SpawnerTest, TheContentMovesIntoTheLayoutOfTheScreen)
 {
     Container.Bind(std::make_shared<ScreenController>());

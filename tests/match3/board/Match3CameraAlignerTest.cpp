@@ -1,6 +1,8 @@
 #include "match3/board/Match3CameraAligner.h"
 
 #include "engine/Transform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/ui/RectTransform.h"
 #include "support/InjectedSceneTest.h"
 
 namespace Morvane::Match3 {
@@ -24,6 +26,16 @@ TEST_F(Match3CameraAlignerTest, TheAnchorStandsWhereTheBoardIs)
         EXPECT_LT((aligner.GetTransform().GetPosition() - board).Flat().Length(), 0.001f);
         EXPECT_EQ(main.FindChild("Camera")->GetTransform().GetPosition().Z, -10);
     }
+
+    // Where there is room for 10 cells by 20, a board of 8 is shown larger, and the anchor still stands over it.
+    const auto camera = main.FindChild("Camera")->Get<Engine::Camera>();
+    const float size = camera->GetOrthographicSize();
+    aligner.SetBoardSize({ 8, 8 });
+    EXPECT_EQ(camera->GetOrthographicSize(), size) << "without room it is as large as ever";
+    aligner.GetObject().Get<Engine::RectTransform>()->SetSize({ 1120, 2240 });
+    aligner.SetBoardSize({ 8, 8 });
+    EXPECT_FLOAT_EQ(camera->GetOrthographicSize(), size * 0.8f);
+    EXPECT_LT((aligner.GetTransform().GetPosition() - Engine::Vector3(-2, 3, 0)).Flat().Length(), 0.001f);
 }
 
 }

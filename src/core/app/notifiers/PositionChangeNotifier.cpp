@@ -11,7 +11,8 @@ REGISTER_TYPE(UIPositionChangeNotifier);
 
 void BasePositionChangeNotifier::Describe(Engine::TypeBuilder<BasePositionChangeNotifier>& type)
 {
-    type.Field("_epsilon", &BasePositionChangeNotifier::_epsilon);
+    type.Field("_epsilon", &BasePositionChangeNotifier::_epsilon)
+        .Field("_positionChanged", &BasePositionChangeNotifier::_positionChanged);
 }
 
 void BasePositionChangeNotifier::OnUpdate()
@@ -24,6 +25,7 @@ void BasePositionChangeNotifier::OnUpdate()
         return;
     _oldPosition = position;
     PositionChanged.Raise(transform);
+    _positionChanged.Raise();
 }
 
 Engine::Vector3 PositionChangeNotifier::ReadPosition() const { return GetTransform().GetPosition(); }

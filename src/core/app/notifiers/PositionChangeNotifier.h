@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "engine/Event.h"
 #include "engine/Vector.h"
+#include "engine/content/WiredEvent.h"
 
 namespace Morvane::Core {
 
@@ -18,6 +18,7 @@ private:
     void OnUpdate() override;
 
     float _epsilon = 0; ///< of the squared distance
+    Engine::WiredEvent<> _positionChanged; ///< for calls that content has wired; raised last
 
     Engine::Vector3 _oldPosition;
     uint32_t _seenVersion = 0;

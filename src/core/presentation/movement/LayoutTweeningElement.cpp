@@ -1,10 +1,9 @@
 #include "core/presentation/movement/LayoutTweeningElement.h"
 
+#include "core/presentation/movement/LayoutTweeningNotifier.h"
+#include "core/util/SceneObjectUtils.h"
 #include "engine/TypeBuilder.h"
-#include "engine/ui/LayoutSystem.h"
 #include "engine/ui/RectTransform.h"
-
-#include <utility>
 
 namespace Morvane::Core {
 
@@ -19,26 +18,34 @@ void LayoutTweeningElement::Describe(Engine::TypeBuilder<LayoutTweeningElement>&
 
 void LayoutTweeningElement::OnEnabled()
 {
-    _laidOut = Engine::World::Current().GetSystem<Engine::LayoutSystem>().LaidOut.Add([this] { OnLaidOut(); });
+    SceneObjectUtils::GetOrAddComponent<LayoutTweeningNotifier>(GetObject())
+        .RectangleChanged.Add(WhileEnabled(this), &LayoutTweeningElement::OnRectangleChanged);
 }
 
 void LayoutTweeningElement::OnDisabled()
 {
-    _laidOut.End();
     _gliding.Cancel();
     _view->SetAnchoredPosition({});
-    _place.reset();
+    _shown.reset();
 }
 
-void LayoutTweeningElement::OnLaidOut()
+void LayoutTweeningElement::OnRectangleChanged()
 {
-    const auto place = GetTransform().GetLocalPosition();
-    const auto before = std::exchange(_place, place).value_or(place);
-    if (before == place)
-        return;
     _gliding.Cancel();
-    _view->SetAnchoredPosition(_view->GetAnchoredPosition() + before - place);
-    _gliding = Engine::Tweens::MoveLocally(*_view, {}, _easingDuration).SetEasing(_easing);
+    if (!_shown)
+        return ShowOnWay(1);
+    _from = *_shown;
+    ShowOnWay(0);
+    _gliding = Engine::Tweens::Change(*this, 0.f, 1.f, _easingDuration, { this, &LayoutTweeningElement::ShowOnWay })
+                   .SetEasing(_easing);
+}
+
+void LayoutTweeningElement::ShowOnWay(float part)
+{
+    const RectTransformData target(*GetObject().Get<Engine::RectTransform>());
+    _shown = Lerp(_from, target, part);
+    _view->SetAnchoredPosition(_shown->AnchoredPosition - target.AnchoredPosition);
+    _view->SetSize(_shown->Size);
 }
 
 }

@@ -61,8 +61,7 @@ Engine::Routine AnimatedSymbolsCreator::Show(float seconds)
     GetObject().Get<Engine::TextLabel>()->SetMaxVisibleCharacters(0);
     co_await Engine::NextFrame(); // by then the label has its final size
     CreateSymbols();
-    if (!_symbols.empty())
-        co_await Animate(seconds, _symbols.front()->GetShowDuration(), &AnimatedSymbol::Show);
+    co_await Animate(seconds, true);
     SetState(AnimationState::Idle);
 }
 
@@ -71,8 +70,7 @@ Engine::Routine AnimatedSymbolsCreator::Hide(float seconds)
     if (_state != AnimationState::Idle)
         co_return;
     SetState(AnimationState::InProgress);
-    if (!_symbols.empty())
-        co_await Animate(seconds, _symbols.front()->GetHideDuration(), &AnimatedSymbol::Hide);
+    co_await Animate(seconds, false);
     ResetState();
 }
 
@@ -106,19 +104,25 @@ void AnimatedSymbolsCreator::DestroySymbols()
             _instantiator->DisposeGameObject(symbol->GetObject());
 }
 
-Engine::Routine AnimatedSymbolsCreator::Animate(float seconds, float symbolSeconds, void (AnimatedSymbol::*act)())
+Engine::Routine AnimatedSymbolsCreator::Animate(float seconds, bool isShowing)
 {
+    const auto symbols = _symbols;
+    if (symbols.empty())
+        co_return;
+    const float symbolSeconds = isShowing ? symbols.front()->GetShowDuration() : symbols.front()->GetHideDuration();
     if (seconds < symbolSeconds) {
-        Engine::Log::Error("Whole text show duration should be bigger than single symbol show duration", this);
+        const std::string what = isShowing ? "show" : "hide";
+        Engine::Log::Error(
+            "Whole text " + what + " duration should be bigger than single symbol " + what + " duration", this);
         co_return;
     }
     const double start = Engine::Clock::GetTime();
-    const auto symbols = _symbols;
-    const double interval = symbols.size() > 1 ? (seconds - symbolSeconds) / double(symbols.size() - 1) : 0;
+    const bool isAtOnce = symbols.size() == 1 || (isShowing && _isShowImmediately);
+    const double interval = isAtOnce ? 0 : (seconds - symbolSeconds) / double(symbols.size() - 1);
     for (size_t i = 0; i < symbols.size(); ++i) {
         co_await Engine::Until([&] { return Engine::Clock::GetTime() >= start + double(i) * interval; });
         if (symbols[i])
-            ((*symbols[i]).*act)();
+            isShowing ? symbols[i]->Show() : symbols[i]->Hide();
     }
     co_await Engine::Until([&] { return Engine::Clock::GetTime() >= start + seconds; });
 }

@@ -28,6 +28,10 @@ public:
     Engine::Routine Hide(float seconds);
     void ResetState();
 
+    /// All letters come at once.
+    bool IsShowImmediately() const { return _isShowImmediately; }
+    void ShowImmediately(bool isShowImmediately) { _isShowImmediately = isShowImmediately; }
+
     AnimationState GetState() const { return _state; }
     Engine::Event<> StateChanged;
 
@@ -38,8 +42,8 @@ private:
 
     void CreateSymbols();
     void DestroySymbols();
-    /// One after the other, so that the last one is ready when the time is over.
-    Engine::Routine Animate(float seconds, float symbolSeconds, void (AnimatedSymbol::*act)());
+    /// So that the last one is ready when the time is over, one after the other or all at once.
+    Engine::Routine Animate(float seconds, bool isShowing);
     void SetState(AnimationState state);
 
     Engine::Ref<AnimatedSymbol> _symbolPrefab;
@@ -48,6 +52,7 @@ private:
     float _hideTime = 1;
     bool _skipWhitespaces = true;
     float _charactersDistanceScale = 1;
+    bool _isShowImmediately = false;
 
     Engine::Ref<Instantiator> _instantiator;
     std::vector<Engine::Ref<AnimatedSymbol>> _symbols;

@@ -5,7 +5,7 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Tween.h"
-#include "game/care/ParticleStream.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 

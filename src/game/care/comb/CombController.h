@@ -4,9 +4,12 @@
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "game/care/DraggedTool.h"
 
+namespace Morvane::Engine {
+class ParticleSystem;
+}
+
 namespace Morvane::Game {
 
-class ParticleStream;
 class PetManager;
 
 /// A comb that draws loose hair out of the pet's fur. The pet's skin must be there.
@@ -25,7 +28,7 @@ private:
     void OnTransformComplete() override { _audioSystemPlayer->Stop(); }
 
     Engine::Ref<Engine::Transform> _comb; ///< its teeth
-    Engine::Ref<ParticleStream> _furParticles;
+    Engine::Ref<Engine::ParticleSystem> _furParticles;
     Engine::Ref<Core::AudioSystemPlayer> _audioSystemPlayer;
     float _progressSpeed = 50; ///< for the squared way of one report
     float _maxProgressByTime = 1; ///< in one report

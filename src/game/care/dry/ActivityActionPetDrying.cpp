@@ -2,7 +2,7 @@
 
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
-#include "game/care/ParticleStream.h"
+#include "engine/graphics/ParticleSystem.h"
 
 namespace Morvane::Game {
 
@@ -54,7 +54,7 @@ void ActivityActionPetDrying::StopWetParticles()
     if (_wetParticlesTagName.empty() || found.empty())
         return;
     _wetParticlesObject = found.front();
-    if (const auto drops = _wetParticlesObject->Get<ParticleStream>())
+    if (const auto drops = _wetParticlesObject->Get<Engine::ParticleSystem>())
         drops->Stop();
 }
 

@@ -4,8 +4,8 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Pointers.h"
-#include "game/care/ParticleStream.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 

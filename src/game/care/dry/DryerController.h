@@ -7,9 +7,12 @@
 #include "engine/input/Pointer.h"
 #include "game/care/CareTool.h"
 
+namespace Morvane::Engine {
+class ParticleSystem;
+}
+
 namespace Morvane::Game {
 
-class ParticleStream;
 class PetManager;
 
 /// A hair dryer that blows while the player presses anywhere. Its way round the pet is the clip of its animator, which
@@ -42,7 +45,7 @@ private:
     void Blow(bool isBlowing);
 
     std::string _dryingStateBoolName; ///< of the pet's animator
-    Engine::Ref<ParticleStream> _airFlow;
+    Engine::Ref<Engine::ParticleSystem> _airFlow;
     Engine::Ref<Core::AudioSystemPlayer> _audioSystemPlayer;
 
     Engine::Ref<PetManager> _petManager;

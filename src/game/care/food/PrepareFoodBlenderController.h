@@ -6,9 +6,9 @@
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "engine/Routine.h"
 #include "engine/animation/Animator.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/input/PressGesture.h"
-#include "game/care/ParticleStream.h"
 
 #include <functional>
 #include <string>
@@ -79,7 +79,7 @@ private:
     Engine::Ref<Engine::Transform> _blenderHolder; ///< what is carried
     Engine::Ref<Engine::SpriteRenderer> _liquid;
     Core::ColorGradient _liquidColors; ///< by how much is blended
-    Engine::Ref<ParticleStream> _pouringParticles;
+    Engine::Ref<Engine::ParticleSystem> _pouringParticles;
     Engine::Ref<Core::AudioSystemPlayer> _blendingSoundPlayer;
 
     Engine::Ref<Core::Instantiator> _instantiator;

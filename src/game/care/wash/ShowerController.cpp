@@ -3,7 +3,7 @@
 #include "core/util/MathUtils.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "game/care/ParticleStream.h"
+#include "engine/graphics/ParticleSystem.h"
 
 namespace Morvane::Game {
 

@@ -3,9 +3,11 @@
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "game/care/DraggedTool.h"
 
-namespace Morvane::Game {
+namespace Morvane::Engine {
+class ParticleSystem;
+}
 
-class ParticleStream;
+namespace Morvane::Game {
 
 /// A shower head on its hose. It glides after the player's finger, back to its place when he lets go, and gives water
 /// while he holds it.
@@ -31,7 +33,7 @@ private:
     /// From the head to where its hose begins.
     Engine::Vector3 GetHoseDirection() const;
 
-    Engine::Ref<ParticleStream> _waterDrops;
+    Engine::Ref<Engine::ParticleSystem> _waterDrops;
     float _waterDropsLifeTime = 1.2f; ///< seconds
     Engine::Ref<Core::AudioSystemPlayer> _audioSystemPlayer;
     Engine::Ref<Engine::Transform> _head;

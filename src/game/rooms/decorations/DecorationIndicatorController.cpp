@@ -1,9 +1,9 @@
 #include "game/rooms/decorations/DecorationIndicatorController.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/presentation/widgets/UIUtils.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
-#include "engine/ui/Canvas.h"
 #include "game/rooms/decorations/DecorationController.h"
 #include "game/rooms/decorations/DecorationsManager.h"
 
@@ -27,12 +27,8 @@ void DecorationIndicatorController::InjectDependencies(Core::DependencyContainer
 
 void DecorationIndicatorController::OnLateUpdate()
 {
-    const auto canvas = GetObject().GetInParents<Engine::Canvas>();
-    const auto camera = Engine::Camera::GetMain();
-    if (!_decorationController || !canvas || !camera)
-        return;
-    const auto seen = camera->WorldToScreen(_decorationController->GetIndicatorTransform()->GetPosition()).Flat();
-    GetObject().GetTransform().SetPosition(canvas->ScreenToWorld(seen));
+    if (_decorationController)
+        Core::UIUtils::PlaceOver(GetTransform(), _decorationController->GetIndicatorTransform()->GetPosition());
 }
 
 void DecorationIndicatorController::SetDecoration(DecorationController& decoration)

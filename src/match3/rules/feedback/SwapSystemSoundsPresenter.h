@@ -16,9 +16,8 @@ public:
 private:
     void OnEnabled() override;
 
-    // Each plays the sound that the other one is named after: so the scenes have them.
-    void OnSwappingIn() { Play(_swapingBackSound); }
-    void OnSwappingBack() { Play(_swapingInSound); }
+    void OnSwappingIn() { Play(_swapingInSound); }
+    void OnSwappingBack() { Play(_swapingBackSound); }
     void Play(const Engine::Ref<Engine::AudioSource>& sound) const;
 
     Engine::Ref<Engine::AudioSource> _swapingInSound;

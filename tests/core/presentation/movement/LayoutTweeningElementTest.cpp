@@ -39,4 +39,16 @@ TEST_F(LayoutTweeningElementTest, RowsCloseUpSoftly)
     EXPECT_EQ(GetHeight("List/B/View"), 0);
 }
 
+TEST_F(LayoutTweeningElementTest, WhatGrowsDoesSoSoftly)
+{
+    const auto& view = Get<Engine::RectTransform>("List/A/View");
+    Get<Engine::RectTransform>("List/A").SetHeight(200);
+    RunFrame();
+    EXPECT_EQ(view.GetSize().Y, 100);
+    Run(Seconds(0.25f));
+    EXPECT_NEAR(view.GetSize().Y, 150, 10);
+    Run(Seconds(0.3f));
+    EXPECT_EQ(view.GetSize().Y, 200);
+}
+
 }

@@ -77,6 +77,17 @@ TEST_F(AnimatedSymbolsCreatorTest, ATextTooQuickForItsLettersIsReported)
     EXPECT_EQ(Log.Take(),
         std::vector<std::string> { "Whole text show duration should be bigger than single symbol show duration" });
     EXPECT_EQ(GetCreator().GetState(), AnimatedSymbolsCreator::AnimationState::Idle);
+    GetCreator().Start(GetCreator().Hide(0.1f));
+    EXPECT_EQ(Log.Take(),
+        std::vector<std::string> { "Whole text hide duration should be bigger than single symbol hide duration" });
+}
+
+TEST_F(AnimatedSymbolsCreatorTest, AllLettersCanComeAtOnce)
+{
+    GetCreator().ShowImmediately(true);
+    GetCreator().Start(GetCreator().Show(2));
+    Run(Seconds(0.1f));
+    EXPECT_EQ(Look(), "(S)(i)(t)(é)(!)");
 }
 
 }

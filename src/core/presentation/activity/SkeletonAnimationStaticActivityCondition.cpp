@@ -1,0 +1,16 @@
+#include "core/presentation/activity/SkeletonAnimationStaticActivityCondition.h"
+
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(SkeletonAnimationStaticActivityCondition);
+
+void SkeletonAnimationStaticActivityCondition::OnStart()
+{
+    _staticNotifier.IsStaticChanged.Add(this, &SkeletonAnimationStaticActivityCondition::OnStaticChanged);
+    _staticNotifier.Initialize(GetObject().Get<Engine::ClipPlayer>());
+}
+
+}
