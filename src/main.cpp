@@ -18,6 +18,7 @@
 #include "engine/input/WindowPointers.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/platform/FolderClaim.h"
+#include "engine/platform/MemoryPressure.h"
 #include "engine/platform/QuitSignals.h"
 #include "engine/platform/WindowClosing.h"
 #include "engine/sound/Mixer.h"
@@ -108,6 +109,7 @@ namespace {
             _world.GetSystem<Engine::Mixer>().Open();
             if (!_options.FrameTimes.empty())
                 Engine::FrameTimes::Open(_options.FrameTimes);
+            _world.GetSystem<Engine::MemoryPressure>().Watch();
         }
 
         void Run()

@@ -4,6 +4,7 @@
 #include "core/app/services/PlatformUtils.h"
 #include "core/util/DebugPropertiesSystem.h"
 #include "core/util/DebugStatesSystem.h"
+#include "core/util/FileUtils.h"
 #include "core/util/TextUtils.h"
 #include "engine/ApplicationVersion.h"
 #include "engine/Log.h"
@@ -11,9 +12,6 @@
 #include "engine/content/ContentParser.h"
 #include "engine/graphics/Display.h"
 #include "engine/platform/DeviceFacts.h"
-
-#include <fstream>
-#include <sstream>
 
 namespace Morvane::Core {
 
@@ -60,6 +58,7 @@ void SystemInfoDebugWriter::Write(std::string& text)
     AppendParameter(text, "Graphics Device Name", facts.Graphics);
     AppendParameter(text, "Graphics Device Type", "OpenGL");
     AppendParameter(text, "Graphics Device Version", facts.GraphicsVersion);
+    AppendParameter(text, "Graphics Memory Size", Engine::FormatText("{0}GB", (facts.GraphicsMegabytes + 1023) / 1024));
     AppendParameter(text, "Graphics Shader Model", facts.ShaderVersion);
     AppendParameter(text, "Battery Level", facts.BatteryLevel);
     AppendParameter(text, "Battery Status", facts.BatteryStatus);
@@ -79,18 +78,17 @@ void BuildInfoDebugWriter::InjectDependencies(DependencyContainer& container)
 
 bool BuildInfoDebugWriter::ReadManifest()
 {
-    std::ifstream file(Engine::BuiltContent::GetFolder() / "build-manifest.json");
-    if (!file)
+    const auto file = Engine::BuiltContent::GetFolder() / "build-manifest.json";
+    if (!std::filesystem::exists(file))
         return false;
-    std::ostringstream manifest;
-    manifest << file.rdbuf();
+    const std::string manifest = FileUtils::ReadText(file);
     try {
-        const auto description = Engine::ContentParser::Parse(manifest.str());
+        const auto description = Engine::ContentParser::Parse(manifest);
         for (const auto& [name, value] : description.AsObject())
             _parameters.Add(name, ToText(value));
         return true;
     } catch (const Engine::Error&) {
-        Engine::Log::Error("Can't deserialize build manifest.\n" + manifest.str(), this);
+        Engine::Log::Error("Can't deserialize build manifest.\n" + manifest, this);
         return false;
     }
 }

@@ -39,6 +39,14 @@ SceneObject* FindInChildren(const SceneObject& object, std::string_view path)
     return first && end != std::string_view::npos ? first->FindChild(path.substr(end + 1)) : first;
 }
 
+bool IsParent(const SceneObject& parent, const SceneObject& child)
+{
+    const auto* above = child.GetParent();
+    while (above && above != &parent)
+        above = above->GetParent();
+    return above;
+}
+
 void ProcessHierarchy(SceneObject& object, const std::function<bool(SceneObject&)>& visit)
 {
     std::deque<Ref<SceneObject>> waiting { object };
@@ -68,9 +76,12 @@ void SetParentPreserveWorldScale(SceneObject& object, SceneObject* parent, Engin
     const auto before = object.GetTransform().GetScale();
     object.SetParent(parent, placement);
     const auto after = object.GetTransform().GetScale();
-    const auto divide = [](float a, float b) { return Engine::IsApproximately(b, 0) ? 0 : a / b; };
+    const auto own = object.GetTransform().GetLocalScale();
+    const auto correct = [](float scale, float wanted, float present) {
+        return Engine::IsApproximately(present, 0) ? 0 : scale * wanted / present;
+    };
     object.GetTransform().SetLocalScale(
-        { divide(before.X, after.X), divide(before.Y, after.Y), divide(before.Z, after.Z) });
+        { correct(own.X, before.X, after.X), correct(own.Y, before.Y, after.Y), correct(own.Z, before.Z, after.Z) });
 }
 
 void StretchToParent(Engine::RectTransform& rectangle)

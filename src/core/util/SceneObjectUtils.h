@@ -2,7 +2,9 @@
 
 #include "engine/SceneObject.h"
 
+#include <algorithm>
 #include <functional>
+#include <iterator>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,6 +28,9 @@ SceneObject* FindChildRecursively(const SceneObject& object, std::string_view na
 /// The first name of the path may lie anywhere below the object.
 SceneObject* FindInChildren(const SceneObject& object, std::string_view path);
 
+/// An object does not lie below itself.
+bool IsParent(const SceneObject& parent, const SceneObject& child);
+
 /// Level by level, the object itself first. The children of an object are visited when the call gives true for it.
 void ProcessHierarchy(SceneObject& object, const std::function<bool(SceneObject&)>& visit);
 
@@ -45,6 +50,20 @@ std::vector<Ref<Element>> FindComponents(SceneObject& root, bool includeHubs)
     return found;
 }
 
+/// All on the root and below it, level by level, down to the objects for which the condition is false: what lies below
+/// those is left out, but not they themselves.
+template <class T>
+std::vector<Ref<T>> GetComponentsInChildrenWhile(
+    SceneObject& root, const std::function<bool(const SceneObject&)>& condition)
+{
+    std::vector<Ref<T>> found;
+    ProcessHierarchy(root, [&](SceneObject& object) {
+        std::ranges::copy(object.GetAll<T>(), std::back_inserter(found));
+        return condition(object);
+    });
+    return found;
+}
+
 template <class T>
 T& GetOrAddComponent(SceneObject& object)
 {
@@ -55,7 +74,7 @@ T& GetOrAddComponent(SceneObject& object)
 /// The object lies at the parent's origin afterwards, turned and scaled as before.
 void SetParentInheritPosition(SceneObject& object, SceneObject* parent);
 void SetParentPreserveLocalScale(SceneObject& object, SceneObject* parent, Engine::Placement placement);
-/// For objects whose own scale is 1: they look as large as before. 0 where the parent is flat.
+/// The object looks as large as before. 0 where the parent is flat.
 void SetParentPreserveWorldScale(SceneObject& object, SceneObject* parent, Engine::Placement placement);
 
 /// The rectangle fills its parent's.

@@ -228,6 +228,15 @@ void Painter::Clear(const RectInt& area)
     GL::Clear(GL_COLOR_BUFFER_BIT);
 }
 
+/// Nothing behind it is seen. A room that fades is not opaque any more.
+static bool IsOpaque(const DrawList& list, const DrawList::Batch& batch)
+{
+    const Texture* texture = batch.State.Texture.Get();
+    return texture && texture->GetSettings().IsOpaque &&
+        std::ranges::all_of(std::span(list.Indices).subspan(batch.FirstIndex, batch.IndexCount),
+            [&](uint32_t index) { return list.Vertices[index].Color >> 24 == 255; });
+}
+
 void Painter::DrawArea(const DrawList& list, const RectInt& area, size_t firstBatch, size_t endBatch)
 {
     GL::Enable(GL_SCISSOR_TEST);
@@ -243,6 +252,10 @@ void Painter::DrawArea(const DrawList& list, const RectInt& area, size_t firstBa
         if (part.IndexCount == 0)
             continue;
         SetState(batch.State, list, area);
+        if (IsOpaque(list, part))
+            GL::Disable(GL_BLEND);
+        else
+            GL::Enable(GL_BLEND);
         // Without a graphics card, choosing among a texture's sizes takes a tenth of the frame.
         GL::BindSampler(0, IsShrunk(list, part) ? 0 : _largestSize);
         GL::DrawElements(GL_TRIANGLES, int(part.IndexCount), GL_UNSIGNED_INT,
@@ -317,10 +330,6 @@ void Painter::SetState(const DrawState& state, const DrawList& list, const RectI
 
     Texture* texture = state.Texture.Get();
     GL::BindTexture(GL_TEXTURE_2D, texture ? Find(*texture) : _white);
-    if (texture && texture->GetSettings().IsOpaque)
-        GL::Disable(GL_BLEND);
-    else
-        GL::Enable(GL_BLEND);
 
     RectInt clip = area;
     if (const RectInt& own = state.Clip; own != RectInt())

@@ -57,6 +57,9 @@ namespace {
         std::string shaders = get(GL_SHADING_LANGUAGE_VERSION);
         std::erase(shaders, '.');
         facts.ShaderVersion = ToInteger(shaders);
+        // Not every driver tells it.
+        if (int64_t bytes = 0; std::ifstream("/sys/class/drm/card0/device/mem_info_vram_total") >> bytes)
+            facts.GraphicsMegabytes = bytes >> 20;
     }
 
     std::string GetName(SDL_PowerState state)

@@ -21,6 +21,7 @@ struct DeviceFacts {
 
     std::string Graphics; ///< known while there is a window
     std::string GraphicsVersion;
+    int64_t GraphicsMegabytes = -1;
     int ShaderVersion = -1; ///< 330 for 3.30
 
     float BatteryLevel = -1; ///< from 0 to 1

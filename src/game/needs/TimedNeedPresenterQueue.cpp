@@ -1,5 +1,6 @@
 #include "game/needs/TimedNeedPresenterQueue.h"
 
+#include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 
 #include <algorithm>
@@ -16,11 +17,8 @@ void TimedNeedPresenterQueue::Describe(Engine::TypeBuilder<TimedNeedPresenterQue
 
 void TimedNeedPresenterQueue::AddPresenter(const Presenter& presenter)
 {
-    if (Contains(*presenter))
-        return;
-    const auto later = std::ranges::upper_bound(
-        _presenters, presenter->GetPriority(), {}, [](const auto& each) { return each->GetPriority(); });
-    _presenters.insert(later, presenter);
+    if (!Contains(*presenter))
+        Core::ListUtils::AddSorted(_presenters, presenter, [](const auto& each) { return each->GetPriority(); });
 }
 
 void TimedNeedPresenterQueue::RemovePresenter(TimedNeedBubblePresenter& presenter)

@@ -2,10 +2,10 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
+#include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "game/pet/FluffController.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace Morvane::Game {
@@ -28,11 +28,7 @@ void PetFluffContainer::Dispose()
         _instantiator->DisposeGameObject(fluff->GetObject());
 }
 
-void PetFluffContainer::AddFluff(FluffController& fluff)
-{
-    if (std::ranges::find(_fluffs, &fluff) == _fluffs.end())
-        _fluffs.emplace_back(fluff);
-}
+void PetFluffContainer::AddFluff(FluffController& fluff) { Core::ListUtils::AddUnique(_fluffs, &fluff); }
 
 void PetFluffContainer::RemoveFluff(FluffController& fluff) { std::erase(_fluffs, &fluff); }
 

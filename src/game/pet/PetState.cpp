@@ -2,8 +2,7 @@
 
 #include "core/state/State.h"
 #include "core/state/synchronizers/AssetSynchronizer.h"
-
-#include <algorithm>
+#include "core/util/ListUtils.h"
 
 namespace Morvane::Game {
 
@@ -13,11 +12,7 @@ PetState::PetState(std::string petId, Engine::AssetRef<PetModifiersContainer> kn
 {
 }
 
-void PetState::Add(const Engine::AssetRef<PetModifier>& modifier)
-{
-    if (std::ranges::find(_modifiers, modifier) == _modifiers.end())
-        _modifiers.push_back(modifier);
-}
+void PetState::Add(const Engine::AssetRef<PetModifier>& modifier) { Core::ListUtils::AddUnique(_modifiers, modifier); }
 
 void PetState::Remove(const Engine::AssetRef<PetModifier>& modifier) { std::erase(_modifiers, modifier); }
 

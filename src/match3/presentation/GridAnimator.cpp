@@ -3,6 +3,7 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/animation/ISimpleAnimationPlayer.h"
+#include "core/util/ListUtils.h"
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
@@ -78,9 +79,7 @@ void GridAnimator::Add(Animatees& animatees, IGridAnimatee& animatee)
         Engine::Log::Warning("Multiple IGridAnimatee registering in GridAnimator", this);
         return;
     }
-    const auto place = std::ranges::upper_bound(
-        animatees, animatee.GetPriority(), {}, [](const auto& each) { return each->GetPriority(); });
-    animatees.insert(place, animatee);
+    Core::ListUtils::AddSorted(animatees, animatee, [](const auto& each) { return each->GetPriority(); });
     if (_isPlaying)
         animatee.PlayGridAnimation(_currentAnimation, Core::Defer([] { }));
 }

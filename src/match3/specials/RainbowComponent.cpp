@@ -3,6 +3,7 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/util/ICustomRandom.h"
+#include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
@@ -82,9 +83,8 @@ Engine::Ref<ChipTag> RainbowComponent::FindRandomTargetCommonChipTag()
         const auto chip = cell->GetChip();
         if (!chip || chip->Impacts.WillBeConsumed())
             continue;
-        const auto tag = chip->GetTags().FindFirstOf(_settings->TargetChipTags);
-        if (tag && std::ranges::find(present, tag) == present.end())
-            present.push_back(tag);
+        if (const auto tag = chip->GetTags().FindFirstOf(_settings->TargetChipTags))
+            Core::ListUtils::AddUnique(present, tag);
     }
     auto free = present;
     std::erase_if(free, [this](const auto& tag) { return _registry->IsChosen(*tag); });

@@ -1,11 +1,10 @@
 #include "match3/tutorial/HighlightedCells.h"
 
+#include "core/util/ListUtils.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipTagsComponent.h"
-
-#include <algorithm>
 
 namespace Morvane::Match3 {
 
@@ -18,8 +17,7 @@ std::vector<Engine::Vector2Int> CollectHighlightedCells(
                 cells.push_back(cell->GetGridPosition());
     std::vector<Engine::Vector2Int> unique;
     for (const auto cell : cells)
-        if (std::ranges::find(unique, cell) == unique.end())
-            unique.push_back(cell);
+        Core::ListUtils::AddUnique(unique, cell);
     return unique;
 }
 

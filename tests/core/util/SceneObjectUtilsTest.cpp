@@ -1,6 +1,7 @@
 #include "core/util/SceneObjectUtils.h"
 
 #include "core/app/BaseBehaviour.h"
+#include "core/util/SceneUtils.h"
 #include "engine/Error.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -39,8 +40,23 @@ TEST_F(SceneObjectUtilsTest, AnotherHubKeepsWhatLiesBelowIt)
     EXPECT_THAT(list(true), testing::ElementsAre("Room", "Room/Car", "Room/Shelf/Box", "Room/Shelf/Bear"));
 }
 
+TEST_F(SceneObjectUtilsTest, AWalkGoesOnBelowWhatMeetsTheCondition)
+{
+    const auto toys =
+        GetComponentsInChildrenWhile<Toy>(Room, [](const SceneObject& object) { return object.GetName() != "Box"; });
+    EXPECT_EQ(toys.size(), 5u) << "all but the car in the box";
+    EXPECT_EQ(SceneUtils::GetComponentsOnScene<Toy>(World->GetActiveScene()).size(), 6u);
+}
+
 TEST_F(SceneObjectUtilsTest, ObjectsAreFoundByNameAndPath)
 {
+    const auto& scene = World->GetActiveScene();
+    EXPECT_EQ(SceneUtils::FindObjectWithPath(scene, "Room/Shelf/Bear"), &GetObject("Room/Shelf/Bear"));
+    EXPECT_EQ(SceneUtils::FindObjectWithPath(scene, "Room"), &Room);
+    EXPECT_EQ(SceneUtils::FindObjectWithPath(scene, "Shelf/Bear"), nullptr);
+    EXPECT_TRUE(IsParent(Room, GetObject("Room/Shelf/Bear")));
+    EXPECT_FALSE(IsParent(Room, Room));
+
     EXPECT_EQ(FindChildRecursively(Room, "Car"), &GetObject("Room/Car"));
     EXPECT_EQ(FindInChildren(Room, "Box/Car"), &GetObject("Room/Shelf/Box/Car"));
     EXPECT_EQ(FindInChildren(Room, "Bear/Car"), nullptr);
@@ -62,8 +78,13 @@ TEST_F(SceneObjectUtilsTest, AMovedObjectKeepsWhatItsCallerWants)
     SetParentInheritPosition(bear.GetObject(), &Room);
     EXPECT_EQ(bear.GetPosition().X, 5);
     EXPECT_EQ(bear.GetScale().X, 2);
-    SetParentPreserveWorldScale(bear.GetObject(), nullptr, Engine::Placement::KeepLocal);
-    EXPECT_EQ(bear.GetScale().X, 2);
+    for (auto* parent : { static_cast<SceneObject*>(nullptr), &Room })
+        for (const auto placement : { Engine::Placement::KeepLocal, Engine::Placement::KeepWorld }) {
+            bear.SetLocalScale({ 3, 3, 1 });
+            const float before = bear.GetScale().X;
+            SetParentPreserveWorldScale(bear.GetObject(), parent, placement);
+            EXPECT_FLOAT_EQ(bear.GetScale().X, before);
+        }
 }
 
 }

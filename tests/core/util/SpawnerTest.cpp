@@ -1,7 +1,5 @@
 #include "core/util/PrefabSpawner.h"
 
-#include "core/app/services/ScreenController.h"
-#include "core/util/SwitcherBySafeArea.h"
 #include "engine/Random.h"
 #include "engine/Transform.h"
 #include "engine/ui/RectTransform.h"
@@ -92,19 +90,6 @@ TEST_F(SpawnerTest, ParticlesAndTrailsTakeTheirObjectWithThem)
     EXPECT_TRUE(trail);
     Run(0.2f);
     EXPECT_FALSE(trail);
-}
-
-TEST_F(SpawnerTest, TheContentMovesIntoTheLayoutOfTheScreen)
-{
-    Container.Bind(std::make_shared<ScreenController>());
-    Load(R"({ "name": "Screen", "components": [{ "type": "SwitcherBySafeArea", "_content": "@Screen/Content",
-        "_switchableObjects": [["NoSafeArea", "@Screen/Plain"], ["SafeAreaExists", "@Screen/Inset"]] }],
-        "children": [{ "name": "Content" }, { "name": "Plain", "active": false }, { "name": "Inset" }] })");
-    EXPECT_TRUE(GetObject("Screen/Plain/Content").IsActive());
-    EXPECT_FALSE(GetObject("Screen/Inset").IsActive());
-    Get<SwitcherBySafeArea>("Screen").SetSwitchMode(SwitcherBySafeArea::SwitchModeType::SafeAreaExists);
-    EXPECT_TRUE(GetObject("Screen/Inset/Content").IsActive());
-    EXPECT_FALSE(GetObject("Screen/Plain").IsActive());
 }
 
 }

@@ -59,6 +59,18 @@ TEST_F(PainterTest, BlendsPremultipliedColoursAndClips)
     EXPECT_EQ(Look(1, 6), "0000ff") << "below the clip";
 }
 
+TEST_F(PainterTest, ARoomThatFadesShowsWhatIsBehindIt)
+{
+    Texture room({ 1, 1 }, { true }, [] {
+        Bitmap bitmap({ 1, 1 }, 4);
+        bitmap.Pixels = { 255, 0, 0, 255 };
+        return bitmap;
+    });
+    Add({ 0, 0, 8, 8 }, { 0, 0, 1, 1 });
+    Add({ 0, 0, 8, 8 }, { 1, 1, 1, 0.6f }, room);
+    EXPECT_EQ(Look(1, 1), "990066");
+}
+
 TEST_F(PainterTest, ReadsOnlyTheStripsOfARoomThatAreSeen)
 {
     Picture room;

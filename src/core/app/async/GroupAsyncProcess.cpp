@@ -49,10 +49,17 @@ void GroupAsyncProcess::Fail(const std::exception_ptr& error, Report report)
 
 AsyncProcess ParallelAsyncProcess::Start(std::vector<AsyncProcess> processes)
 {
-    const auto group = std::make_shared<ParallelAsyncProcess>();
+    std::vector<Member> members;
     for (auto& process : processes)
-        if (process)
-            group->_members.push_back({ std::move(process) });
+        members.push_back({ std::move(process) });
+    return StartWeighted(std::move(members));
+}
+
+AsyncProcess ParallelAsyncProcess::StartWeighted(std::vector<Member> members)
+{
+    std::erase_if(members, [](const Member& each) { return !each.Process; });
+    const auto group = std::make_shared<ParallelAsyncProcess>();
+    group->_members = std::move(members);
     group->Begin();
     for (const auto& member : std::vector(group->_members))
         group->Watch(member.Process);

@@ -10,17 +10,17 @@ namespace Morvane::Core {
 /// Several processes that count as one. It lives until all have ended, also when nobody holds it.
 class GroupAsyncProcess : public BaseAsyncProcess {
 public:
+    struct Member {
+        AsyncProcess Process; ///< none: not started yet
+        float Weight = 1;
+    };
+
     /// Each member's own progress by its weight.
     float GetProgress() const override;
     /// Retries the members that have failed.
     void Retry() override;
 
 protected:
-    struct Member {
-        AsyncProcess Process; ///< none: not started yet
-        float Weight = 1;
-    };
-
     /// Looks at the members whenever this one ends.
     void Watch(const AsyncProcess& process);
     virtual void Check() = 0;
@@ -39,6 +39,7 @@ class ParallelAsyncProcess final : public GroupAsyncProcess {
 public:
     /// Empty entries are left out; without any the group is complete at once.
     static AsyncProcess Start(std::vector<AsyncProcess> processes);
+    static AsyncProcess StartWeighted(std::vector<Member> members);
 
 private:
     void Check() override;

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/util/ListUtils.h"
 #include "engine/Handler.h"
 
-#include <algorithm>
 #include <vector>
 
 namespace Morvane::Core {
@@ -52,7 +52,7 @@ private:
     void Add(Entry entry)
     {
         std::erase_if(_entries, [](const Entry& each) { return !each.Call.IsAlive(); });
-        _entries.insert(std::ranges::upper_bound(_entries, entry.Order, {}, &Entry::Order), std::move(entry));
+        ListUtils::AddSorted(_entries, std::move(entry), &Entry::Order);
     }
 
     std::vector<Entry> _entries;

@@ -51,11 +51,13 @@ namespace {
     }
 
     /// For some milliseconds in each frame, so that the loading screen goes on moving.
-    Engine::Routine LoadTemplates(std::shared_ptr<SceneLoad> load, std::vector<std::string> templates)
+    Engine::Routine LoadTemplates(
+        std::shared_ptr<SceneLoad> load, size_t sceneCount, std::vector<std::string> templates)
     {
         constexpr double LongestWork = 0.004;
         const bool isInRealTime = !Engine::Clock::GetFixedStep();
         double began = Engine::Clock::GetRealTime();
+        float loaded = 0;
         for (const auto& name : templates) {
             if (isInRealTime && Engine::Clock::GetRealTime() - began > LongestWork) {
                 co_await Engine::NextFrame();
@@ -63,6 +65,8 @@ namespace {
                 began = Engine::Clock::GetRealTime();
             }
             Engine::AssetStore::Current().Load(name);
+            load->SetStepProgress(
+                (float(load->Scenes.size()) + ++loaded / float(templates.size())) / float(sceneCount));
         }
     }
 
@@ -212,7 +216,7 @@ Engine::Routine LoadingSystem::RunSteps(std::shared_ptr<SceneLoad> load)
     for (const auto& each : scenes) {
         co_await Engine::NextFrame(); // one scene in each, so that the loading screen goes on moving
         CheckWanted(*load);
-        co_await LoadTemplates(load, _sceneLoader->GetTemplates(each));
+        co_await LoadTemplates(load, scenes.size(), _sceneLoader->GetTemplates(each));
         load->Scenes.push_back(_sceneLoader->LoadScene(each));
         load->SetStepProgress(float(load->Scenes.size()) / float(scenes.size()));
     }

@@ -42,7 +42,7 @@ float SceneLoad::GetProgress() const
         else if (Step(i) == _step)
             done += StepWeights[i] * (_work ? _work->GetProgress() : _stepProgress);
     }
-    return (1 + done / all) / 2; // half of a load is to know what belongs to the scene, and that is known
+    return done / all;
 }
 
 void SceneLoad::BeginStep(Step step, AsyncProcess work)

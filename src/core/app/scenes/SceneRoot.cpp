@@ -1,7 +1,6 @@
 #include "core/app/scenes/SceneRoot.h"
 
-#include "engine/Scene.h"
-#include "engine/SceneObject.h"
+#include "core/util/SceneUtils.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/FieldValue.h"
 
@@ -16,10 +15,9 @@ void SceneRoot::Describe(Engine::TypeBuilder<SceneRoot>& type)
 
 Engine::Ref<SceneRoot> SceneRoot::Find(const Engine::Scene& scene, SceneRootType type)
 {
-    for (const auto& object : scene.GetRoots())
-        for (const auto& root : object->GetAllInChildren<SceneRoot>())
-            if (root->GetRootType() == type)
-                return root;
+    for (const auto& root : SceneUtils::GetComponentsOnScene<SceneRoot>(scene))
+        if (root->GetRootType() == type)
+            return root;
     return {};
 }
 

@@ -59,20 +59,27 @@ std::string KeyWordsReplacementSystem::Replace(std::string_view input) const
 Engine::Ref<KeyWordsReplacement> KeyWordsReplacementSystem::GetReplacement(const std::string& input)
 {
     auto& replacement = _replacements[input];
-    if (!replacement) {
+    if (!replacement)
         replacement = std::make_unique<KeyWordsReplacement>(input);
-        replacement->_result = Replace(input);
-    }
-    return replacement.get();
+    const Engine::Ref found = replacement.get();
+    Update(*found); // not every value tells that it has changed
+    return found;
 }
 
 void KeyWordsReplacementSystem::Refresh()
 {
-    for (const auto& [input, replacement] : _replacements) {
-        auto result = Replace(input);
-        if (std::exchange(replacement->_result, result) != result)
-            replacement->Updated.Raise();
-    }
+    std::vector<Engine::Ref<KeyWordsReplacement>> all; // who hears of one may ask for another
+    for (const auto& [input, replacement] : _replacements)
+        all.emplace_back(replacement.get());
+    for (const auto& replacement : all)
+        Update(*replacement);
+}
+
+void KeyWordsReplacementSystem::Update(KeyWordsReplacement& replacement) const
+{
+    auto result = Replace(replacement.Original);
+    if (std::exchange(replacement._result, result) != result)
+        replacement.Updated.Raise();
 }
 
 }

@@ -73,6 +73,7 @@ public:
 private:
     void OnWake() override;
     void Refresh();
+    void Update(KeyWordsReplacement& replacement) const;
 
     std::vector<Engine::Ref<KeyWordReplacementProvider>> _replacementProviders;
 

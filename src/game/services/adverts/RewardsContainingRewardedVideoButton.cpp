@@ -10,6 +10,7 @@
 #include "core/state/items/ProductPack.h"
 #include "core/state/items/ProductPackInstance.h"
 #include "core/state/variables/DataVariablesManager.h"
+#include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "game/services/adverts/VideoRewardAdPresenter.h"
 
@@ -61,9 +62,8 @@ std::vector<Engine::Ref<Core::ICountedItemUI>> RewardsContainingRewardedVideoBut
     std::vector<Engine::Ref<Core::ICountedItemUI>> found;
     for (const auto& reward : GetPack().GetRewards())
         if (const auto* quantity = dynamic_cast<const Core::ICountedItemQuantity*>(reward.Get()))
-            if (const auto counter = _counters->GetItemUI(*quantity->GetItem());
-                counter && std::ranges::find(found, counter) == found.end())
-                found.push_back(counter);
+            if (const auto counter = _counters->GetItemUI(*quantity->GetItem()))
+                Core::ListUtils::AddUnique(found, counter);
     return found;
 }
 

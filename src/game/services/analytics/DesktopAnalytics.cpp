@@ -1,22 +1,39 @@
 #include "game/services/analytics/DesktopAnalytics.h"
 
+#include "core/app/di/DependencyContainer.h"
 #include "core/state/JsonNodeSerializer.h"
 #include "core/state/nodes/DictionaryNode.h"
 #include "engine/TypeBuilder.h"
 #include "engine/platform/DataFolder.h"
+#include "game/services/settings/UserConsentData.h"
 
 namespace Morvane::Game {
 
 REGISTER_TYPE(DesktopAnalytics);
 
+/// Removes what lies there: a link may lead to anything, and a pipe would wait for a reader.
+static std::filesystem::path ClearPlace()
+{
+    const auto path = Engine::DataFolder::Get() / DesktopAnalytics::FileName;
+    std::error_code ignored;
+    std::filesystem::remove(path, ignored);
+    return path;
+}
+
+void DesktopAnalytics::InjectDependencies(Core::DependencyContainer& container)
+{
+    _consent = container.Resolve<UserConsentData>();
+}
+
 void DesktopAnalytics::Send(std::string_view eventName, const Core::DictionaryNode& parameters)
 {
-    if (!_file.is_open()) {
-        const auto path = Engine::DataFolder::Get() / FileName;
-        std::error_code error;
-        std::filesystem::remove(path, error); // a link there may lead to anything, and a pipe would wait for a reader
-        _file.open(path);
+    if (!_consent || !_consent->GetDataCollectionConsent()) {
+        _file.close();
+        ClearPlace();
+        return;
     }
+    if (!_file.is_open())
+        _file.open(ClearPlace());
     Core::DictionaryNode line;
     line.SetValue("event", std::string(eventName));
     line.SetNode("parameters", parameters.Clone());

@@ -14,7 +14,9 @@ namespace Morvane::Game {
 REGISTER_TYPE(OnStartFunnelTrackingEvent);
 REGISTER_TYPE(OnDestroyFunnelTrackingEvent);
 REGISTER_TYPE(OnButtonPressFunnelTrackingEvent);
+REGISTER_TYPE(PublicCustomEventFunnelTrackingEvent);
 REGISTER_TYPE(OnM3GoalsCompletedTrackingEvent);
+REGISTER_TYPE(OnM3TutorialCompletedTrackingEvent);
 REGISTER_TYPE(OnM3RewardReceivedTrackingEvent);
 REGISTER_TYPE(TrackingEventSenderOnButtonPressed);
 REGISTER_TYPE(TrackingEventSenderOnLevelStarted);

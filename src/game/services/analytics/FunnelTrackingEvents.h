@@ -51,16 +51,22 @@ class OnDestroyFunnelTrackingEvent final : public BaseFunnelTrackingEvent {
     void OnDestroyed() override { TrackFunnelStep(); }
 };
 
-/// When a button, or anything else of the content, calls `TrackFunnelStep`.
+/// When a button calls `TrackFunnelStep`.
 class OnButtonPressFunnelTrackingEvent final : public BaseFunnelTrackingEvent { };
 
+/// When anything else of the content does.
+class PublicCustomEventFunnelTrackingEvent final : public BaseFunnelTrackingEvent { };
+
 /// When a level is won.
-class OnM3GoalsCompletedTrackingEvent final : public BaseFunnelTrackingEvent {
+class OnM3GoalsCompletedTrackingEvent : public BaseFunnelTrackingEvent {
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
 };
+
+/// When a level that teaches something is won.
+class OnM3TutorialCompletedTrackingEvent final : public OnM3GoalsCompletedTrackingEvent { };
 
 /// When the level's reward has been shown.
 class OnM3RewardReceivedTrackingEvent final : public BaseFunnelTrackingEvent {

@@ -51,6 +51,7 @@ void LevelStartedTrackingEvent::OnEnabled()
             ->GetValue();
     Parameters parameters;
     parameters.SetValue("level", GetLevelName());
+    Send("game_started", parameters);
     if (data)
         parameters.SetValue("place", Engine::GetEnumName(data->Place));
     AddAttempt(parameters);

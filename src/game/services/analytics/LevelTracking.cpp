@@ -50,6 +50,10 @@ void LevelEndedTrackingEvent::OnDisabled()
 void LevelEndedTrackingEvent::Report(Match3::LevelResult result)
 {
     _hasEnded = true;
+    Parameters game;
+    game.SetValue("level", _levelName);
+    game.SetValue("is_played", result == Match3::LevelResult::Win || result == Match3::LevelResult::Lose);
+    Send("game_finished", game);
     Parameters parameters;
     parameters.SetValue("level", _levelName);
     AddSession(parameters);
@@ -106,11 +110,13 @@ void OutOfMovesResultTrackingEvent::InjectDependencies(Core::DependencyContainer
     _items = container.Resolve<Core::CountedItemInstanceContainer>();
     _coins = container.Resolve<Core::CountedItem>("Soft");
     _lives = container.Resolve<Core::Lives>();
+    _levelFailureHandler = container.Resolve<Match3::LevelFailureHandler>();
 }
 
 void OutOfMovesResultTrackingEvent::OnEnabled()
 {
     _previousCoins.Watch(_items->GetInstance(_coins));
+    _questionNumber = _levelFailureHandler->GetTriesCount() + 1;
     _couldPay = _popup->GetOffered() && _popup->GetOffered()->CanBePayed();
 }
 
@@ -120,7 +126,6 @@ void OutOfMovesResultTrackingEvent::OnDisabled()
     const auto decision = _popup->GetDecision();
     if (!decision || !_items)
         return;
-    ++_questionNumber;
     const bool isPurchase = *decision == OutOfMovesPopup::Decision::Purchase;
     Parameters parameters;
     parameters.SetValue("decision", std::string(isPurchase ? "purchase" : "close"));
@@ -138,8 +143,6 @@ void OutOfMovesResultTrackingEvent::OnDisabled()
     parameters.SetValue("coins", _previousCoins.Get());
     parameters.SetValue("lives", _items->GetInstance(_lives)->GetCount());
     Send("ce_out_of_moves", parameters);
-    if (!isPurchase)
-        _questionNumber = 0;
 }
 
 }

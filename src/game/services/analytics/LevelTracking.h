@@ -60,9 +60,10 @@ private:
     Engine::Ref<Core::CountedItemInstanceContainer> _items;
     Engine::AssetRef<Core::CountedItem> _coins;
     Engine::AssetRef<Core::CountedItem> _lives;
+    Engine::Ref<Match3::LevelFailureHandler> _levelFailureHandler;
     PreviousAmount _previousCoins;
     bool _couldPay = false;
-    int _questionNumber = 0; ///< since the player last gave up
+    int _questionNumber = 0; ///< in this attempt at the level
 };
 
 }

@@ -2,9 +2,13 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/services/InternetReachabilityChecker.h"
+#include "core/app/services/ScreenController.h"
 #include "core/presentation/localisation/LocalizationSystem.h"
+#include "core/state/State.h"
 #include "core/state/items/InstanceContainers.h"
+#include "core/state/saves/SaveGroup.h"
 #include "engine/ApplicationVersion.h"
+#include "engine/Guid.h"
 #include "engine/TypeBuilder.h"
 #include "game/services/sessions/LocalSessionManager.h"
 
@@ -19,15 +23,25 @@ void ApplicationLaunchTracking::InjectDependencies(Core::DependencyContainer& co
     BaseTrackingEvent::InjectDependencies(container);
     _network = container.Resolve<Core::InternetReachabilityChecker>();
     _localization = container.Resolve<Core::LocalizationSystem>();
+    _saveGroup = container.Resolve<Core::SaveGroup>();
+    _screen = container.Resolve<Core::ScreenController>();
 }
+
+void ApplicationLaunchTracking::Init() { _saveGroup->RegisterSynchronizable("ApplicationLaunchTracking", *this); }
+
+void ApplicationLaunchTracking::Sync(Core::State& state) { state.Sync("Installation", _installation, std::string()); }
 
 void ApplicationLaunchTracking::OnStart()
 {
+    if (_installation.empty())
+        _installation = Engine::MakeGuid();
     const auto now = Engine::Clock::GetUtcNow();
     Parameters parameters;
     parameters.SetValue("internet_mode", std::string(_network->IsReachable() ? "wi-fi" : "none"));
     parameters.SetValue("time_zone", (now.ToLocal() - now).ToText());
     parameters.SetValue("version", std::string(Engine::ApplicationVersion));
+    parameters.SetValue("diagonal", _screen->GetDiagonal());
+    parameters.SetValue("UDID", _installation);
     parameters.SetValue("country", _localization->GetCultureCode());
     AddSession(parameters);
     Send("ce_app_launch", parameters);

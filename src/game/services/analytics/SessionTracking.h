@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/state/ISynchronizable.h"
 #include "engine/Asset.h"
 #include "game/services/analytics/BaseTrackingEvent.h"
 
@@ -8,18 +9,25 @@
 namespace Morvane::Core {
 class InternetReachabilityChecker;
 class LocalizationSystem;
+class SaveGroup;
+class ScreenController;
 }
 
 namespace Morvane::Game {
 
 /// The game has started.
-class ApplicationLaunchTracking final : public BaseTrackingEvent {
+class ApplicationLaunchTracking final : public BaseTrackingEvent, public Core::ISynchronizable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void Sync(Core::State& state) override;
     void OnStart() override;
 
     Engine::Ref<Core::InternetReachabilityChecker> _network;
     Engine::Ref<Core::LocalizationSystem> _localization;
+    Engine::Ref<Core::SaveGroup> _saveGroup;
+    Engine::AssetRef<Core::ScreenController> _screen;
+    std::string _installation; ///< drawn at random: it says nothing about the device
 };
 
 /// With what the player owns at the moment.

@@ -84,6 +84,13 @@ Engine::Routine LocalNotificationsSystem::RequestAuthorizationNative()
 
 void LocalNotificationsSystem::OnApplicationFocused(bool isFocused) { isFocused ? TakeBack() : Schedule(); }
 
+void LocalNotificationsSystem::OnApplicationQuitting()
+{
+    _scheduled.clear();
+    Schedule();
+    _notices->LeaveBehind(_scheduled);
+}
+
 void LocalNotificationsSystem::TakeBack()
 {
     _scheduled.clear();
@@ -123,7 +130,7 @@ std::vector<LocalNotificationData> LocalNotificationsSystem::Collect() const
 void LocalNotificationsSystem::OnUpdate()
 {
     while (!_scheduled.empty() && _scheduled.back().Time <= Engine::Clock::GetUtcNow()) {
-        _notices->Show(_scheduled.back().Title, _scheduled.back().Message);
+        _notices->Show(_scheduled.back().Title, _scheduled.back().Text);
         _scheduled.pop_back();
     }
 }

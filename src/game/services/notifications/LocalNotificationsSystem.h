@@ -27,8 +27,8 @@ class DataVariableAssetLocalNotificationState final : public Core::DataVariableA
 class SetVariableActionLocalNotificationState final
     : public Core::SetVariableActionBase<DataVariableAssetLocalNotificationState> { };
 
-/// Collects what there is to tell when the player turns to something else, and tells it when its time has come. All of
-/// it is taken back when he returns. A game that has been closed tells nothing.
+/// Collects what there is to tell when the player turns to something else, and tells it when its time has come, also
+/// after the game was closed. All of it is taken back when he returns.
 class LocalNotificationsSystem final : public Core::BaseBehaviour,
                                        public Core::IInjectable,
                                        public Core::IInitable,
@@ -48,18 +48,13 @@ public:
     Engine::Routine RequestAuthorizationNative() override;
 
 private:
-    struct Scheduled {
-        Engine::DateTime Time;
-        std::string Title;
-        std::string Message;
-    };
-
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Sync(Core::State& state) override;
     void OnStart() override { TakeBack(); }
     void OnUpdate() override;
     void OnApplicationFocused(bool isFocused) override;
+    void OnApplicationQuitting() override;
 
     void Schedule();
     std::vector<LocalNotificationData> Collect() const;
@@ -76,7 +71,7 @@ private:
     Engine::OrderedMap<std::string, std::shared_ptr<ILocalNotificationProvider>> _providers;
     LocalNotificationsState _state = LocalNotificationsState::Disabled;
     LocalNotificationsStateNative _nativeState = LocalNotificationsStateNative::Unknown;
-    std::vector<Scheduled> _scheduled; ///< the next one last
+    std::vector<Notice> _scheduled; ///< the next one last
 };
 
 }

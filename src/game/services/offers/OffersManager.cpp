@@ -4,6 +4,7 @@
 #include "core/app/di/Instantiator.h"
 #include "core/state/State.h"
 #include "core/state/saves/SaveGroup.h"
+#include "core/util/ListUtils.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "game/services/offers/OfferFamily.h"
@@ -111,9 +112,7 @@ std::vector<Engine::Ref<OfferFamily>> OffersManager::GetFamilies() const
 {
     std::vector<Engine::Ref<OfferFamily>> families;
     for (const auto& [guid, offer] : _offersMap)
-        if (const Engine::Ref<OfferFamily> family = offer->GetOffer().GetFamily();
-            std::ranges::find(families, family) == families.end())
-            families.push_back(family);
+        Core::ListUtils::AddUnique(families, Engine::Ref<OfferFamily>(offer->GetOffer().GetFamily()));
     std::ranges::stable_sort(families, std::greater(), [](const auto& each) { return each->GetPriority(); });
     return families;
 }

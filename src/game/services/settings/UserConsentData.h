@@ -20,6 +20,7 @@ class UserConsentData final : public Core::BaseBehaviour,
 public:
     bool GetDataCollectionConsent() const { return _dataCollectionConsent; }
     void GiveDataCollectionConsent();
+    void WithdrawDataCollectionConsent() { _dataCollectionConsent = false; }
     bool GetPersonalizedAdsConsent() const { return _personalizedAdsConsent; }
     void SetPersonalizedAdsConsent(bool isGiven);
 

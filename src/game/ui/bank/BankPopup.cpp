@@ -31,10 +31,12 @@ void BankPopup::Describe(Engine::TypeBuilder<BankPopup>& type)
         .Field("_scrollSpeedOnPurchase", &BankPopup::_scrollSpeedOnPurchase)
         .Field("_beforeHideDelay", &BankPopup::_beforeHideDelay)
         .Field("_rewardsFlight", &BankPopup::_rewardsFlight)
+        .Field("_moreButton", &BankPopup::_moreButton)
         .Field("_fakePlayButton", &BankPopup::_fakePlayButton)
         .Field("_activeParamName", &BankPopup::_activeParamName)
         .Field("_shownStateName", &BankPopup::_shownStateName)
-        .Field("_hiddenStateName", &BankPopup::_hiddenStateName);
+        .Field("_hiddenStateName", &BankPopup::_hiddenStateName)
+        .Operation("StartResetPack", &BankPopup::StartResetPack);
 }
 
 void BankPopup::InjectDependencies(Core::DependencyContainer& container)
@@ -61,6 +63,16 @@ void BankPopup::ShowPacks(Content content, Layout layout)
 {
     Configure(content ? content : _currentContentConfig, layout ? layout : _currentLayoutConfig);
     _configurator->ShowPacks();
+}
+
+void BankPopup::StartResetPack()
+{
+    if (std::exchange(_isResetting, true))
+        return;
+    ExecuteAfterStabilization({ *this, [this] {
+                                   _isResetting = false;
+                                   ShowPacks({}, {});
+                               } });
 }
 
 void BankPopup::Configure(Content content, Layout layout)
@@ -118,6 +130,7 @@ Engine::Routine BankPopup::PresentPurchase(BankPacksConfigurator::Pack pack, Eng
     const auto flight = Start(_rewardsFlight->Fly(view));
     co_await Engine::Seconds(_beforeHideDelay);
 
+    _moreButton->SetActive(false); // until the packs are shown again
     _configurator->HidePacks();
     _fakePlayButton->SetBool(_activeParamName, true);
     co_await Engine::Reached(_fakePlayButton, _shownStateName);

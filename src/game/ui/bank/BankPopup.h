@@ -36,6 +36,8 @@ public:
 
     /// The present ones stay for what is missing.
     void ShowPacks(Content content, Layout layout);
+    /// The same packs anew, once the popup has come to rest.
+    void StartResetPack();
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -56,6 +58,7 @@ private:
     float _scrollSpeedOnPurchase = 0.1f; ///< of its whole way, in a second
     float _beforeHideDelay = 0.3f;
     Engine::Ref<PurchasedRewardsFlight> _rewardsFlight;
+    Engine::Ref<Engine::SceneObject> _moreButton;
     /// Stands in place of the packs while rewards fly to it.
     Engine::Ref<Engine::Animator> _fakePlayButton;
     std::string _activeParamName = "IsActive";
@@ -68,6 +71,7 @@ private:
     Layout _currentLayoutConfig;
     std::shared_ptr<BankPacksConfigurator> _configurator;
     Engine::RoutineHandle _purchase;
+    bool _isResetting = false;
 };
 
 }

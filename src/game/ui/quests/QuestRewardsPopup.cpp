@@ -7,6 +7,7 @@
 #include "core/presentation/movement/MovementSequence.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/ICountedItemUI.h"
+#include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
@@ -144,8 +145,7 @@ QuestRewardsPopup::Items QuestRewardsPopup::CollectItems() const
 {
     Items items;
     for (const auto& presenter : GetRewardPresenters())
-        if (std::ranges::find(items, presenter->GetItem()) == items.end())
-            items.push_back(presenter->GetItem());
+        Core::ListUtils::AddUnique(items, presenter->GetItem());
     return items;
 }
 

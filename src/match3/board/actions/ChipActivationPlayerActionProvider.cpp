@@ -1,6 +1,7 @@
 #include "match3/board/actions/ChipActivationPlayerActionProvider.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/actions/ChipActivationPlayerAction.h"
 #include "match3/board/actions/PlayerActionCollector.h"
@@ -29,8 +30,7 @@ void ChipActivationPlayerActionProvider::Dispose()
 
 void ChipActivationPlayerActionProvider::RegisterChipActivator(ChipActivator& activator)
 {
-    if (std::ranges::find(_chipActivators, &activator) == _chipActivators.end())
-        _chipActivators.emplace_back(activator);
+    Core::ListUtils::AddUnique(_chipActivators, &activator);
 }
 
 void ChipActivationPlayerActionProvider::UnregisterChipActivator(ChipActivator& activator)

@@ -1,6 +1,7 @@
 #include "match3/board/chip/ChipTagSynchronizer.h"
 
 #include "core/state/synchronizers/NodeCasts.h"
+#include "core/util/ListUtils.h"
 #include "engine/Error.h"
 
 #include <algorithm>
@@ -37,8 +38,7 @@ void ChipTagSynchronizer::Deserialize(const Core::Node& node, Tags& tags)
     for (const auto& item : Core::CastDictionary(node).GetList("ChipTags")) {
         ChipTagSet::Tag tag;
         Deserialize(*item, tag);
-        if (std::ranges::find(read, tag) == read.end())
-            read.push_back(tag);
+        Core::ListUtils::AddUnique(read, tag);
     }
     tags = std::move(read);
 }

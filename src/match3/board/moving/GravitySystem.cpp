@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/util/ICustomRandom.h"
+#include "core/util/ListUtils.h"
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
@@ -18,16 +19,6 @@
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(GravitySystem);
-
-namespace {
-
-    void AddOnce(FallPaths::Cells& cells, CellComponent& cell)
-    {
-        if (std::ranges::find(cells, &cell) == cells.end())
-            cells.push_back(&cell);
-    }
-
-}
 
 void GravitySystem::Describe(Engine::TypeBuilder<GravitySystem>& type)
 {
@@ -204,7 +195,7 @@ void GravitySystem::ProcessCell(CellComponent& cell)
     }
     GetState(cell).IsProcessed = true;
     if (cell.IsEmpty())
-        AddOnce(_holes, cell);
+        Core::ListUtils::AddUnique(_holes, &cell);
 }
 
 /// The cell below, when chips can fall from here, or through here, into a hole further down.
@@ -329,7 +320,7 @@ bool GravitySystem::HasActivityDownstream(CellComponent& cell)
     return _paths.VisitDownstream(cell, { .AcceptEmpty = false, .AcceptVanishing = true }, [&](CellComponent& below) {
         if (!isActive(below))
             return true;
-        AddOnce(_downstreamBlockingCells, below);
+        Core::ListUtils::AddUnique(_downstreamBlockingCells, &below);
         return false;
     });
 }

@@ -2,13 +2,12 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
+#include "core/util/ListUtils.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/chip/ChipComponentSettings.h"
 #include "match3/board/chip/ChipProducerByImpact.h"
 #include "match3/levels/requirements/ChipStack.h"
 #include "match3/levels/requirements/CompositeRequirementHelper.h"
-
-#include <algorithm>
 
 namespace Morvane::Match3 {
 
@@ -22,8 +21,8 @@ Engine::Ref<RequirementHelper> ChipGoalInstance::FindHelperChild()
 {
     std::vector<Engine::Ref<Engine::SceneObject>> templates;
     const auto add = [&](const Engine::Ref<Engine::SceneObject>& found) {
-        if (found && std::ranges::find(templates, found) == templates.end())
-            templates.push_back(found);
+        if (found)
+            Core::ListUtils::AddUnique(templates, found);
     };
     add(FindHelperTemplate([this](const ChipComponent& chip) {
         return IsRequirementChip(chip) ? chip.GetSettings().GetHelper() : nullptr;

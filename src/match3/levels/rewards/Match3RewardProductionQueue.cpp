@@ -1,6 +1,7 @@
 #include "match3/levels/rewards/Match3RewardProductionQueue.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/util/ListUtils.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
@@ -32,8 +33,7 @@ void Match3RewardProductionQueue::SetProducing(bool isProducing) { GetObject().S
 
 void Match3RewardProductionQueue::Enqueue(BaseMatch3RewardProducer& producer)
 {
-    if (std::ranges::find(_producers, &producer) == _producers.end())
-        _producers.emplace_back(producer);
+    Core::ListUtils::AddUnique(_producers, &producer);
     StartPass();
 }
 

@@ -1,6 +1,7 @@
 #include "match3/mechanics/layers/VeilSystem.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/mechanics/layers/VeilComponent.h"
@@ -31,9 +32,7 @@ void VeilSystem::Init()
 
 void VeilSystem::Register(VeilComponent& veil)
 {
-    const auto place = std::ranges::upper_bound(
-        _veils, veil.GetConsumePriority(), {}, [](const auto& each) { return each->GetConsumePriority(); });
-    _veils.insert(place, veil);
+    Core::ListUtils::AddSorted(_veils, veil, [](const auto& each) { return each->GetConsumePriority(); });
 }
 
 void VeilSystem::Unregister(VeilComponent& veil) { std::erase(_veils, Engine::Ref(veil)); }

@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
+#include "core/util/ListUtils.h"
 #include "engine/Clock.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/BoardLateOrder.h"
@@ -269,11 +270,7 @@ std::vector<std::shared_ptr<Impact>> MatchSystem::ScheduleImpacts(const Position
 
 // Matches that the board makes by itself
 
-void MatchSystem::OnCellRested(CellComponent& cell)
-{
-    if (const Engine::Ref rested(cell); std::ranges::find(_restedCells, rested) == _restedCells.end())
-        _restedCells.push_back(rested);
-}
+void MatchSystem::OnCellRested(CellComponent& cell) { Core::ListUtils::AddUnique(_restedCells, Engine::Ref(cell)); }
 
 void MatchSystem::OnZoneChanged()
 {

@@ -1,9 +1,8 @@
 #include "match3/rules/matching/MatchingPatternBase.h"
 
+#include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "match3/rules/matching/MatchCreationAsset.h"
-
-#include <algorithm>
 
 namespace Morvane::Match3 {
 
@@ -16,8 +15,7 @@ void MatchingPatternBase::Describe(Engine::TypeBuilder<MatchingPatternBase>& typ
 void MatchingPatternBase::Add(Positions& positions, const ColorLine& line)
 {
     for (int i = 0; i < line.Length; ++i)
-        if (const auto position = line.Start + line.Step * i; std::ranges::find(positions, position) == positions.end())
-            positions.push_back(position);
+        Core::ListUtils::AddUnique(positions, line.Start + line.Step * i);
 }
 
 MatchingPatternBase::Branches MatchingPatternBase::FindBranches(

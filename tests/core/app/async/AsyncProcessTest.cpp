@@ -1,6 +1,7 @@
 #include "core/app/async/CompletedAsyncProcess.h"
 #include "core/app/async/GroupAsyncProcess.h"
 #include "core/app/async/RoutineAsyncProcess.h"
+#include "core/app/async/SimultaneousProcessesInstruction.h"
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
@@ -57,6 +58,30 @@ TEST_F(AsyncProcessTest, AGroupFailsWhenAllOthersHaveEnded)
     First->Complete();
     EXPECT_TRUE(group->IsCompleted());
     EXPECT_TRUE(ParallelAsyncProcess::Start({})->IsCompleted());
+}
+
+TEST_F(AsyncProcessTest, AHeavierMemberCountsForMore)
+{
+    const auto group = ParallelAsyncProcess::StartWeighted({ { First, 1 }, { nullptr, 7 }, { Second, 3 } });
+    First->Complete();
+    Second->Progress = 0.5f;
+    EXPECT_FLOAT_EQ(group->GetProgress(), 0.625f);
+}
+
+TEST_F(AsyncProcessTest, AllCallsMustAnswer)
+{
+    using Callback = SimultaneousProcessesInstruction::Callback;
+    int completions = 0;
+    SimultaneousProcessesInstruction all([&] { ++completions; });
+    std::vector<Callback> working;
+    for (int i = 0; i < 2; ++i)
+        all.SimultaneousCall([&](Callback done) { working.push_back(std::move(done)); });
+    working[1]();
+    EXPECT_TRUE(all.IsWaiting());
+    working[0]();
+    EXPECT_FALSE(all.IsWaiting());
+    all.SimultaneousCall([](const Callback& done) { done(); });
+    EXPECT_EQ(completions, 2);
 }
 
 TEST_F(AsyncProcessTest, ASequenceStartsEachStepInsideTheEndOfTheOneBefore)

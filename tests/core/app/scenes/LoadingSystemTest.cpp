@@ -85,7 +85,7 @@ TEST_F(LoadingSystemTest, WaitsForContentAndForWhoeverHoldsIt)
     EXPECT_TRUE(load->IsWaiting());
     EXPECT_TRUE(Engine::FramePace::IsHurried) << "the player waits for it";
     EXPECT_FALSE(Loading->IsSceneActive("Slow"));
-    EXPECT_NEAR(load->GetProgress(), (1 + 0.511f / 1.211f) / 2, 0.001f);
+    EXPECT_NEAR(load->GetProgress(), 0.511f / 1.211f, 0.001f);
     work->Complete();
     Run(2);
     EXPECT_TRUE(load->IsCompleted());

@@ -4,6 +4,7 @@
 #include "core/app/screens/LoadingScreen.h"
 #include "core/app/screens/LoadingScreenLockHelper.h"
 #include "engine/TypeBuilder.h"
+#include "engine/graphics/TextLabel.h"
 #include "engine/ui/Slider.h"
 
 namespace Morvane::Core {
@@ -90,7 +91,7 @@ TEST_F(LoadingPresenterTest, LoadsShareTheScreenUnlessItIsOnItsWayOut)
     EXPECT_TRUE(Loading->IsSceneActive("Home"));
     const auto level = Loading->LoadSceneSingle("Level", LoadingScreenType::Match3);
     Run(20);
-    EXPECT_EQ(level->GetProgress(), 0.5f) << "held until the first screen has gone";
+    EXPECT_EQ(level->GetProgress(), 0) << "held until the first screen has gone";
     lock.Release();
     Run(40);
     EXPECT_EQ(TakeDiary(), "screen hidden Home screen hidden Level ");
@@ -123,7 +124,10 @@ TEST_F(LoadingTest, TheProgressBarWalksAndWaitsForTheLoad)
     const auto work = std::make_shared<TimedProcess>();
     SlowContent::Work = work;
     StartProject({ { "Slow", "" } },
-        R"(, { "type": "Slider" }, { "type": "LoadingProgressBar", "_slider": "@Project:Slider", "_updateDelta": 0.1 })");
+        R"(, { "type": "Slider" }, { "type": "LoadingProgressBar", "_slider": "@Project:Slider", "_updateDelta": 0.1 },
+            { "type": "TextLabel" }, { "type": "ProcessProgressTextPresenter", "_slider": "@Project:Slider" })");
+    const auto text = Loading->GetObject().Get<Engine::TextLabel>();
+    EXPECT_EQ(text->GetText(), "0%");
     const auto slider = Loading->GetObject().Get<Engine::Slider>();
     Loading->LoadSceneSingle("Slow", LoadingScreenType::None);
     float previous = 0;
@@ -132,10 +136,12 @@ TEST_F(LoadingTest, TheProgressBarWalksAndWaitsForTheLoad)
         EXPECT_LE(slider->GetNormalizedValue(), previous + 0.101f);
         previous = slider->GetNormalizedValue();
     }
-    EXPECT_NEAR(previous, 0.8f, 0.001f) << "one step beyond the 0.71 that are loaded";
+    EXPECT_NEAR(previous, 0.5f, 0.001f) << "one step beyond the 0.42 that are loaded";
+    EXPECT_EQ(text->GetText(), "50%");
     work->Complete();
     Run(3);
     EXPECT_EQ(slider->GetNormalizedValue(), 1);
+    EXPECT_EQ(text->GetText(), "100%");
 }
 
 }

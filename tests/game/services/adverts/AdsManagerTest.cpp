@@ -2,7 +2,7 @@
 
 #include "core/state/items/ProductPack.h"
 #include "game/services/adverts/DesktopAdverts.h"
-#include "game/services/analytics/DesktopAnalytics.h"
+#include "support/AnalyticsEvents.h"
 #include "support/GameTest.h"
 
 #include <fstream>
@@ -11,6 +11,8 @@ namespace Morvane::Game {
 
 class AdsManagerTest : public GameTest {
 protected:
+    AdsManagerTest() { AllowStatistics(); }
+
     void Follow(const DesktopAdverts::Script& script)
     {
         dynamic_cast<DesktopAdverts&>(*Find<IAdverts>("scenes/global")).Follow(script);

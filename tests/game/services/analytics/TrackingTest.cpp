@@ -8,14 +8,30 @@ namespace Morvane::Game {
 
 using ::testing::HasSubstr;
 
-class TrackingTest : public GameTest { };
+class TrackingTest : public GameTest {
+protected:
+    TrackingTest()
+    {
+        AllowStatistics();
+        StartAgain();
+    }
+};
+
+TEST_F(TrackingTest, NothingIsWrittenDownWithoutThePlayersConsent)
+{
+    const auto file = Engine::DataFolder::Get() / DesktopAnalytics::FileName;
+    EXPECT_TRUE(std::filesystem::exists(file));
+    Find<UserConsentData>("scenes/global")->WithdrawDataCollectionConsent();
+    StartAgain();
+    EXPECT_FALSE(std::filesystem::exists(file)) << "what was written goes too";
+}
 
 TEST_F(TrackingTest, ASessionBeginsOnceALevelIsKnown)
 {
     ASSERT_EQ(GetEvents("ce_app_launch").size(), 1u);
     const auto starts = GetEvents("ce_session_start");
     ASSERT_EQ(starts.size(), 1u);
-    EXPECT_THAT(starts[0], HasSubstr("\"sessions\":1"));
+    EXPECT_THAT(starts[0], HasSubstr("\"sessions\":2"));
     EXPECT_THAT(starts[0], HasSubstr("\"Soft\":150"));
 }
 

@@ -50,6 +50,19 @@ TEST_F(HapticSystemTest, TheSwitchHoldsForTheNextEffect)
     EXPECT_EQ(Strengths.back(), 0) << "what goes on can always be stopped";
 }
 
+TEST_F(HapticSystemTest, AnEffectThatIsGoneBeforeItBeginsIsNotFelt)
+{
+    auto& effect = Load(R"({ "components": [ { "type": "ParticleSystem", "playOnWake": true, "delay": 1, "burst": 1 },
+                { "type": "ParticleHaptic", "_hapticType": "heavy" } ] })");
+    Run(Seconds(0.9f));
+    effect.SetActive(false);
+    Run(Seconds(1));
+    EXPECT_TRUE(Strengths.empty());
+    effect.SetActive(true);
+    Run(Seconds(1.1f));
+    EXPECT_EQ(Strengths.size(), 1u);
+}
+
 TEST_F(HapticSystemTest, APatternIsPlayedBeatByBeatUntilItIsStopped)
 {
     auto& tool =

@@ -91,4 +91,21 @@ TEST_F(GameStartTest, LeavingHomeAHundredTimesCostsNoMemory)
     EXPECT_EQ(leaveAndReturn(), alive);
 }
 
+TEST_F(GameStartTest, ALevelTakesItsPopupsWithIt)
+{
+    Run(Seconds(5));
+    Match3::SkipTutorials();
+    Core::ProjectContext::GetInstance()
+        .GetSceneContext("scenes/home")
+        .GetContainer()
+        .Resolve<Match3::BaseLoadingSequenceM3>()
+        ->LoadCurrentMatch3Level();
+    Run(Seconds(6));
+    EXPECT_TRUE(GetLoading().IsSceneLoaded("popups/level-quit")) << "ahead of need";
+    GetLoading().LoadSceneSingle("scenes/home", Core::LoadingScreenType::None);
+    Run(Seconds(5));
+    EXPECT_FALSE(GetLoading().IsSceneLoaded("popups/level-quit"));
+    World->QuitApplication();
+}
+
 }

@@ -27,13 +27,15 @@ protected:
 
     LocalNotificationsSystemTest()
     {
-        dynamic_cast<DesktopNotices&>(*Find<INotices>("scenes/global")).Follow([this](const std::string& title) {
-            Shown.push_back(title);
+        Notices.Follow([this](const Notice& notice) {
+            Shown.push_back((notice.Time > Engine::Clock::GetUtcNow() ? "later: " : "") + notice.Title);
         });
         Notifications->RegisterProvider(std::make_shared<Reminder>("notices.food.title", 0.02));
         Notifications->RegisterProvider(std::make_shared<Reminder>("soon", 0.01));
         Notifications->RegisterProvider(std::make_shared<Reminder>("next year", 3e7));
     }
+
+    ~LocalNotificationsSystemTest() override { Notices.Follow({}); }
 
     void Allow()
     {
@@ -47,6 +49,7 @@ protected:
             RunFrame();
     }
 
+    DesktopNotices& Notices = dynamic_cast<DesktopNotices&>(*Find<INotices>("scenes/global"));
     Core::Resolved<ILocalNotificationsSystem> Notifications = Find<ILocalNotificationsSystem>("scenes/global");
     std::vector<std::string> Shown;
 };
@@ -72,6 +75,15 @@ TEST_F(LocalNotificationsSystemTest, WhoComesBackIsNotCalledAnyMore)
     for (const auto start = Engine::Clock::GetRealTime(); Engine::Clock::GetRealTime() < start + 0.1;)
         RunFrame();
     EXPECT_TRUE(Shown.empty());
+}
+
+TEST_F(LocalNotificationsSystemTest, AGameThatEndsLeavesItsMessagesBehind)
+{
+    Allow();
+    World->QuitApplication();
+    EXPECT_EQ(Shown,
+        (std::vector<std::string> {
+            "later: next year", "later: Are you there, my human?", "later: Dinner time?", "later: soon" }));
 }
 
 }

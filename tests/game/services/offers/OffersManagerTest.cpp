@@ -8,6 +8,7 @@
 #include "core/state/nodes/DictionaryNode.h"
 #include "core/state/nodes/ListNode.h"
 #include "core/state/variables/DataVariable.h"
+#include "engine/content/Template.h"
 #include "game/services/offers/HiddenOffer.h"
 #include "game/services/offers/PopupOffer.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
@@ -128,6 +129,20 @@ TEST_F(OffersManagerTest, AHiddenOfferOnlyTellsThatItStands)
     EXPECT_FALSE(offer->HasEnded());
     Wait(Engine::TimeSpan::FromMinutes(61));
     EXPECT_TRUE(offer->HasEnded());
+}
+
+TEST_F(OffersManagerTest, ButtonsOfOffersAreLoadedOnceTheirPlaceIsSeen)
+{
+    const auto& place = LoadAsset<Engine::Template>("place", R"({ "type": "Template", "object": { "components": [
+        { "type": "OfferButtonsSpawner", "_offerButtonsMap": [
+            [ "bank/offers/lives", "popups/button-blue" ], [ "bank/offers/coins", "popups/button-blue" ] ] } ] } })");
+    auto& buttons = Find<Core::Instantiator>("scenes/home")->Instantiate(place.GetRoot());
+    Run(Seconds(1));
+    EXPECT_EQ(buttons.GetChildren().size(), 2u);
+    buttons.SetActive(false);
+    buttons.SetActive(true);
+    Run(Seconds(1));
+    EXPECT_EQ(buttons.GetChildren().size(), 2u);
 }
 
 }

@@ -60,10 +60,19 @@ TEST_F(BankPopupTest, APackIsPaidAtOnceAndFliesToItsCounter)
     EXPECT_EQ(GetCount("Coins"), coins + 180);
     EXPECT_EQ(GetShownCount("Gems"), gems - 10);
     EXPECT_EQ(GetShownCount("Coins"), coins);
-    Run(Seconds(4));
+    const auto more = Bank->GetObject().GetInChildren<BankSwitchConfigurationButton>();
+    Run(Seconds(0.6f));
+    EXPECT_FALSE(more->IsActiveAndEnabled()) << "the packs are hidden meanwhile";
+    Run(Seconds(3.4f));
+    EXPECT_TRUE(more->IsActiveAndEnabled());
     EXPECT_EQ(GetShownCount("Coins"), coins + 180);
     EXPECT_TRUE(FindButton("coins-some")->IsInteractable()) << "ten gems are left";
     EXPECT_FALSE(FindButton("coins-many")->IsInteractable());
+
+    Bank->StartResetPack();
+    Bank->StartResetPack();
+    Run(Seconds(2));
+    EXPECT_TRUE(FindButton("coins-some")->IsInteractable());
 }
 
 TEST_F(BankPopupTest, MorePacksComeWhenThePlayerAsksForThem)

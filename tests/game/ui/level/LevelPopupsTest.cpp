@@ -162,6 +162,7 @@ TEST_F(LevelPopupsTest, ABoosterInTheOfferComesOntoTheBoard)
 TEST_F(LevelPopupsTest, APlayerWhoGivesUpPaysNothing)
 {
     const int coins = GetCoins();
+    AllowStatistics();
     auto& popup = OpenOffer();
     popup.GiveUp();
     popup.Buy();
