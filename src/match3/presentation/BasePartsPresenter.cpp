@@ -30,6 +30,7 @@ bool BasePartsPresenter::Group::HasPart(const Engine::SceneObject& part) const
 void BasePartsPresenter::Describe(Engine::TypeBuilder<BasePartsPresenter>& type)
 {
     type.Field("_groups", &BasePartsPresenter::_groups)
+        .Field("_updateStateOnHealthChanges", &BasePartsPresenter::_updateStateOnHealthChanges)
         .Field("_playAnimationsOnHealthChanges", &BasePartsPresenter::_playAnimationsOnHealthChanges);
 }
 
@@ -86,7 +87,7 @@ int BasePartsPresenter::FindMinHealthForPart(const Engine::SceneObject& part) co
 
 void BasePartsPresenter::OnHealthChanged(int health)
 {
-    if (!_isStarted)
+    if (!_isStarted || !_updateStateOnHealthChanges)
         return;
     if (health >= int(_groups.size())) {
         Engine::Log::Error(

@@ -64,6 +64,7 @@ private:
     void OnViewDestroying(Core::Hold& end);
 
     std::vector<Group> _groups; ///< by health
+    bool _updateStateOnHealthChanges = true;
     bool _playAnimationsOnHealthChanges = false;
 
     Engine::Ref<Core::Instantiator> _instantiator;

@@ -1,13 +1,16 @@
 #include "match3/presentation/CellPresenter.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "core/presentation/animation/SimpleAnimation.h"
 #include "engine/SceneObject.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/SortingGroup.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
+#include "match3/presentation/CellGravityPresenter.h"
 #include "match3/presentation/GridAnimator.h"
 #include "match3/presentation/GridPresentersSorter.h"
 
@@ -24,11 +27,13 @@ void CellPresenter::Describe(Engine::TypeBuilder<CellPresenter>& type)
         .Field("_cell", &CellPresenter::_cell)
         .Field("_evenTile", &CellPresenter::_evenTile)
         .Field("_oddTile", &CellPresenter::_oddTile)
-        .Field("_chipParentSortingGroup", &CellPresenter::_chipParentSortingGroup);
+        .Field("_chipParentSortingGroup", &CellPresenter::_chipParentSortingGroup)
+        .Field("_gravityPresenter", &CellPresenter::_gravityPresenter);
 }
 
 void CellPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
+    _instantiator = container.Resolve<Core::Instantiator>();
     _gridAnimator = container.Resolve<GridAnimator>();
     _gridPresentersSorter = container.Resolve<GridPresentersSorter>();
 }
@@ -55,6 +60,13 @@ void CellPresenter::TapOnCell()
     const auto chip = _cell->GetChip();
     if (const auto view = chip ? chip->GetPresenter() : nullptr)
         view->OnTapped();
+}
+
+void CellPresenter::ShowGravity()
+{
+    if (!_shownGravity)
+        _shownGravity = _instantiator->Instantiate(_gravityPresenter, GetTransform().GetPosition(), &GetObject());
+    _shownGravity->PlayAnimation(*_cell);
 }
 
 // Sorting

@@ -7,12 +7,16 @@
 #include "match3/board/views/ViewHold.h"
 #include "match3/presentation/BaseGridAnimatee.h"
 
+namespace Morvane::Core {
+class Instantiator;
+}
 namespace Morvane::Engine {
 class SortingGroup;
 }
 
 namespace Morvane::Match3 {
 
+class CellGravityPresenter;
 class GridAnimator;
 class GridPresentersSorter;
 
@@ -25,6 +29,8 @@ public:
     Engine::Ref<CellComponent> GetCell() const override { return _cell; }
     /// As if the player had tapped.
     void TapOnCell();
+    /// Shows which way the cell's chips fall.
+    void ShowGravity();
     /// Where the cell's chips are drawn until the push goes; the last push wins.
     Engine::SortingPush PushSorting(Engine::SortingLayer layer, int order);
 
@@ -50,11 +56,14 @@ private:
     Engine::Ref<Engine::SceneObject> _evenTile;
     Engine::Ref<Engine::SceneObject> _oddTile;
     Engine::Ref<Engine::SortingGroup> _chipParentSortingGroup;
+    Engine::Ref<CellGravityPresenter> _gravityPresenter; ///< template; most boards don't need any
 
+    Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<GridAnimator> _gridAnimator;
     Engine::Ref<GridPresentersSorter> _gridPresentersSorter;
     bool _isSortingLayerInitialized = false;
     Engine::RoutineHandle _animation;
+    Engine::Ref<CellGravityPresenter> _shownGravity;
 };
 
 }

@@ -1,16 +1,13 @@
 #include "match3/presentation/GravityAnimator.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/app/di/Instantiator.h"
 #include "engine/Clock.h"
-#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
-#include "match3/board/chip/ChipComponent.h"
-#include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/moving/GravitySystem.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/presentation/CellPresenter.h"
 #include "match3/presentation/GravityOrder.h"
 #include "match3/presentation/GridAnimator.h"
 
@@ -22,14 +19,12 @@ REGISTER_TYPE(GravityAnimator);
 
 void GravityAnimator::Describe(Engine::TypeBuilder<GravityAnimator>& type)
 {
-    type.Field("_marker", &GravityAnimator::_marker)
-        .Field("_gravityAnimationDelta", &GravityAnimator::_gravityAnimationDelta)
+    type.Field("_gravityAnimationDelta", &GravityAnimator::_gravityAnimationDelta)
         .Field("_gravityAnimationDelay", &GravityAnimator::_gravityAnimationDelay);
 }
 
 void GravityAnimator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
     _gridSystem = container.Resolve<GridSystem>();
     _gridAnimator = container.Resolve<GridAnimator>();
     _gravitySystem = container.Resolve<GravitySystem>();
@@ -53,13 +48,13 @@ bool GravityAnimator::IsNeeded() const
 
 Engine::Routine GravityAnimator::Remind()
 {
-    co_await Engine::Until([this] { return IsResting(); });
+    co_await Engine::Until([this] { return _gravitySystem->IsActiveAndEnabled(); });
     const GravityOrder order(*_gridSystem, _gravitySystem->GetPaths());
     while (true) {
         for (int step = 0; step < order.GetStepCount(); ++step) {
             for (const auto& cell : order.GetStep(step))
                 if (cell)
-                    Point(*cell);
+                    cell->GetObject().Get<CellPresenter>()->ShowGravity();
             co_await Engine::Seconds(_gravityAnimationDelta);
         }
         double restingSince = Engine::Clock::GetTime();
@@ -74,16 +69,6 @@ Engine::Routine GravityAnimator::Remind()
 bool GravityAnimator::IsResting() const
 {
     return _gravitySystem->IsActiveAndEnabled() && _fieldStabilizationSystem->IsFieldStable();
-}
-
-void GravityAnimator::Point(const CellComponent& cell) const
-{
-    const Engine::Vector2 way(GetOffset(cell.GetGravity()));
-    _instantiator->Instantiate(
-        *_marker, cell.GetTransform().GetPosition(), Engine::Quaternion::Between({ 0, -1, 0 }, { way.X, way.Y, 0 }));
-    const auto chip = cell.GetChip();
-    if (const auto view = chip && chip->CanFall() ? chip->GetPresenter() : nullptr)
-        view->SetTrigger("OnGravity" + Engine::GetEnumName(cell.GetGravity()));
 }
 
 }

@@ -6,13 +6,8 @@
 #include "core/presentation/animation/SimpleAnimationType.h"
 #include "engine/Routine.h"
 
-namespace Morvane::Core {
-class Instantiator;
-}
-
 namespace Morvane::Match3 {
 
-class CellComponent;
 class FieldStabilizationSystem;
 class GravitySystem;
 class GridAnimator;
@@ -32,13 +27,10 @@ private:
     bool IsNeeded() const;
     Engine::Routine Remind();
     bool IsResting() const;
-    void Point(const CellComponent& cell) const;
 
-    Engine::Ref<Engine::SceneObject> _marker; ///< points down and goes by itself
     float _gravityAnimationDelta = 0.05f; ///< between two steps of the wave
     float _gravityAnimationDelay = 10;
 
-    Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<GridAnimator> _gridAnimator;
     Engine::Ref<GravitySystem> _gravitySystem;

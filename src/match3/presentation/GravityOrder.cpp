@@ -23,6 +23,7 @@ GravityOrder::GravityOrder(const GridSystem& grid, const FallPaths& paths)
             _steps.resize(std::max(_steps.size(), size_t(*number) + 1));
             _steps[size_t(*number)].push_back(cell);
         }
+    _steps.erase(std::ranges::find_if(_steps, &Step::empty), _steps.end()); // a gap ends the wave
 }
 
 std::optional<int>& GravityOrder::GetNumber(const CellComponent& cell)
@@ -103,7 +104,8 @@ void GravityOrder::Flood(CellComponent& start, int first)
             continue;
         known = number;
         for (auto* target : FindTargets(*cell))
-            queue.emplace_back(target, number + 1);
+            if (target != cell->GetCellNearby(cell->GetGravity()))
+                queue.emplace_back(target, number + 1);
     }
 }
 
@@ -112,36 +114,42 @@ GravityOrder::Cells GravityOrder::FindTargets(const CellComponent& cell) const
     return _paths.GetNextCells(cell, { .WithSides = true, .Barriers = FallPaths::Barriers::Ignored });
 }
 
-/// Cells that the wave doesn't reach go by those beside them.
+/// Cells that the wave doesn't reach go by those above, below and beside them.
 void GravityOrder::NumberTheRest()
 {
     for (bool hasChanged = true; hasChanged;) {
         hasChanged = false;
         for (const auto& cell : _grid.GetCells())
-            hasChanged |= NumberByNeighbours(*cell);
+            hasChanged |= JoinNeighbours(*cell);
     }
 }
 
-bool GravityOrder::NumberByNeighbours(CellComponent& cell)
+bool GravityOrder::JoinNeighbours(CellComponent& cell)
 {
+    bool hasChanged = false;
+    const auto give = [&](const CellComponent& to, int number) {
+        GetNumber(to) = number;
+        hasChanged = true;
+    };
+    for (const auto* target : FindTargets(cell)) {
+        const auto own = GetNumber(cell), other = GetNumber(*target);
+        if (!own && other)
+            give(cell, *other - 1);
+        else if (own && !other)
+            give(*target, *own + 1);
+    }
     if (GetNumber(cell))
-        return false;
-    for (const auto* target : FindTargets(cell))
-        if (const auto number = GetNumber(*target)) {
-            GetNumber(cell) = *number - 1;
-            return true;
-        }
+        return hasChanged;
+    std::optional<int> lowest;
     for (const auto side : { Rotate90CW(cell.GetGravity()), Rotate90CCW(cell.GetGravity()) }) {
         const auto beside = cell.GetCellNearby(side);
         const auto number = beside && beside->GetGravity() == cell.GetGravity() ? GetNumber(*beside) : std::nullopt;
-        if (number && (!GetNumber(cell) || *number < *GetNumber(cell)))
-            GetNumber(cell) = number;
+        if (number && (!lowest || *number < *lowest))
+            lowest = number;
     }
-    if (!GetNumber(cell))
-        return false;
-    for (auto* target : FindTargets(cell))
-        Flood(*target, *GetNumber(cell) + 1);
-    return true;
+    if (lowest)
+        give(cell, *lowest);
+    return hasChanged;
 }
 
 }

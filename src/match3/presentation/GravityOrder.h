@@ -12,11 +12,12 @@ namespace Morvane::Match3 {
 class GravityOrder {
 public:
     using Cells = std::vector<CellComponent*>;
+    using Step = std::vector<Engine::Ref<CellComponent>>;
 
     GravityOrder(const GridSystem& grid, const FallPaths& paths);
 
     int GetStepCount() const { return int(_steps.size()); }
-    const std::vector<Engine::Ref<CellComponent>>& GetStep(int step) const { return _steps[size_t(step)]; }
+    const Step& GetStep(int step) const { return _steps[size_t(step)]; }
 
 private:
     /// Cells below one another, from the top of the stream.
@@ -30,14 +31,15 @@ private:
     int NumberArea(const Area& area, int first);
     void Flood(CellComponent& start, int first);
     void NumberTheRest();
-    bool NumberByNeighbours(CellComponent& cell);
+    /// Gives whether a cell has got its number.
+    bool JoinNeighbours(CellComponent& cell);
     Cells FindTargets(const CellComponent& cell) const;
     std::optional<int>& GetNumber(const CellComponent& cell);
 
     const GridSystem& _grid;
     const FallPaths _paths; ///< without walls
     std::vector<std::optional<int>> _numbers; ///< by the grid's index
-    std::vector<std::vector<Engine::Ref<CellComponent>>> _steps;
+    std::vector<Step> _steps;
 };
 
 }

@@ -26,8 +26,10 @@ void SkeletalModule::Describe(Engine::TypeBuilder<SkeletalModule>& type)
         .Field("_periodicAnimTemplate", &SkeletalModule::_periodicAnimTemplate)
         .Field("_impactAnimTemplate", &SkeletalModule::_impactAnimTemplate)
         .Field("_pingAnimTemplate", &SkeletalModule::_pingAnimTemplate)
+        .Field("_passAnimTemplate", &SkeletalModule::_passAnimTemplate)
         .Field("_consumptionAnimTemplate", &SkeletalModule::_consumptionAnimTemplate)
-        .Field("_periodicAnimInterval", &SkeletalModule::_periodicAnimInterval);
+        .Field("_periodicAnimInterval", &SkeletalModule::_periodicAnimInterval)
+        .Operation("UpdatePassState", &SkeletalModule::UpdatePassState);
 }
 
 void SkeletalModule::InjectDependencies(Core::DependencyContainer& container)
@@ -55,6 +57,12 @@ void SkeletalModule::OnTapped(Engine::Ref<ChipComponent>)
 {
     if (IsResting() && _gameControlsSystem->IsControlInState(_pingControl, Core::GameControl::State::Unlocked))
         Play(_pingAnimTemplate);
+}
+
+void SkeletalModule::UpdatePassState()
+{
+    if (IsResting())
+        Play(_passAnimTemplate);
 }
 
 // Parts that go

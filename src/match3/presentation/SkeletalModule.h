@@ -28,6 +28,9 @@ class SkeletalModule final : public Core::BaseBehaviour, public Core::IInjectabl
 public:
     static void Describe(Engine::TypeBuilder<SkeletalModule>& type);
 
+    /// Something passes the view; for whatever content wires to it.
+    void UpdatePassState();
+
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
@@ -48,6 +51,7 @@ private:
     std::string _periodicAnimTemplate;
     std::string _impactAnimTemplate;
     std::string _pingAnimTemplate;
+    std::string _passAnimTemplate;
     std::string _consumptionAnimTemplate;
     /// The periodic clip plays once in each such time, at some moment of its selected part.
     Core::MinMaxRangedFloat _periodicAnimInterval { 0, 10, 2.5f, 7.5f };

@@ -16,12 +16,6 @@
 
 namespace Morvane::Match3 {
 
-namespace {
-
-    constexpr const char* ShakeTrigger = "BigShake";
-
-}
-
 DoubledExplosionCombination::DoubledExplosionCombination(
     ChipComponent& source, Engine::Ref<ChipComponent> target, DoubledExplosionCombinationProvider& provider)
     : SpecialPairCombination(source, target, provider)
@@ -63,6 +57,7 @@ void DoubledExplosionCombination::HoldChip(const Engine::Ref<ChipComponent>& chi
 
 Engine::Routine DoubledExplosionCombination::ShowDoubledChip()
 {
+    ShowEffect(_provider.TintEffectPrefab);
     const auto view = ShowEffect(_provider.DoubledChipPrefab);
     const auto player = view ? view->Get<Engine::ClipPlayer>() : nullptr;
     co_await Engine::NextFrame(); // the other chip is hit in this one
@@ -75,7 +70,7 @@ Engine::Routine DoubledExplosionCombination::ShowDoubledChip()
 void DoubledExplosionCombination::Detonate()
 {
     if (_levelAnimator)
-        _levelAnimator->SetTrigger(ShakeTrigger);
+        _levelAnimator->SetTrigger(_provider.GridShakeAnimName);
     if (_hapticSystem)
         _hapticSystem->CallHaptic(_provider.HapticType);
     _explosionLogic->PerformImpacts(GetImmediateRadius());

@@ -22,7 +22,9 @@ void DoubledExplosionCombinationProvider::Describe(Engine::TypeBuilder<DoubledEx
         .Field("_settings", &Provider::Settings)
         .Field("_activationMode", &Provider::ActivationMode)
         .Field("_doubledChipPrefab", &Provider::DoubledChipPrefab)
-        .Field("_explosionEffectPrefab", &Provider::ExplosionEffectPrefab);
+        .Field("_explosionEffectPrefab", &Provider::ExplosionEffectPrefab)
+        .Field("_tintEffectPrefab", &Provider::TintEffectPrefab)
+        .Field("_gridShakeAnimName", &Provider::GridShakeAnimName);
 }
 
 void BombDoubledCombinationProvider::Describe(Engine::TypeBuilder<BombDoubledCombinationProvider>& type)

@@ -3,6 +3,8 @@
 #include "core/app/controls/GameControlsMode.h"
 #include "match3/specials/SpecialPairCombinationProvider.h"
 
+#include <string>
+
 namespace Morvane::Match3 {
 
 class ExplosiveSettings;
@@ -20,6 +22,8 @@ public:
     /// The two chips as one; it explodes when its clip has been played.
     Engine::Ref<Engine::SceneObject> DoubledChipPrefab;
     Engine::Ref<Engine::SceneObject> ExplosionEffectPrefab;
+    Engine::Ref<Engine::SceneObject> TintEffectPrefab; ///< over the board meanwhile; goes by itself
+    std::string GridShakeAnimName = "BigShake";
 };
 
 class BombDoubledCombinationProvider final : public DoubledExplosionCombinationProvider {

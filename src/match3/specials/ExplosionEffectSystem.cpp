@@ -131,7 +131,8 @@ void ExplosionEffectSystem::PushChips() const
         return;
     for (const auto& cell : _gridSystem->GetCells())
         if (const auto chip = cell->GetChip(); chip && chip->GetPresenter()) {
-            const auto push = GetPush(cell->GetTransform().GetPosition());
+            const bool isHeld = !chip->CanFall() || chip->Impacts.IsConsumed();
+            const auto push = isHeld ? Engine::Vector2() : GetPush(cell->GetTransform().GetPosition());
             for (const auto& renderer : chip->GetPresenter()->GetViewObject().GetAllInChildren<Engine::Renderer>())
                 renderer->Values.Set("_Displacement", Engine::Vector4 { push.X, push.Y, 0, 0 });
         }

@@ -11,7 +11,8 @@ namespace Morvane::Match3 {
 
 class GridSystem;
 
-/// Shock waves run from explosions over the board and push the pictures of the chips outwards for a moment.
+/// Shock waves run from explosions over the board and push the pictures of the chips outwards for a moment. What is
+/// held in its place, lies inside another chip or is blown up itself stays where it is.
 class ExplosionEffectSystem final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     struct EffectSettings {

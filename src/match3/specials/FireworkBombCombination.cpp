@@ -20,6 +20,7 @@ void FireworkBombCombination::OnLanded(CellComponent& cell)
     const auto explosion = Create<ExplosionLogic>(_provider.ExplosiveSettings);
     explosion->ScheduleRadiusImpact(
         cell.GetGridPosition(), _provider.LandingExplosionRadius, _provider.LandingExplosionImpactType);
+    WaitFor(explosion);
     explosion->PerformImpacts(0);
     if (_provider.LandingExplosionEffectPrefab)
         _provider.GetInstantiator().Instantiate(

@@ -7,12 +7,17 @@
 #include "match3/board/Match3Ids.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/TargetCellInfo.h"
 #include "match3/specials/ExplosiveSettings.h"
 #include "match3/specials/FireworkChipComponent.h"
+#include "match3/specials/FireworkChipPresenter.h"
+#include "match3/specials/FireworkMissilePresenter.h"
 #include "match3/specials/FireworkSettings.h"
+
+#include <algorithm>
 
 namespace Morvane::Match3 {
 
@@ -43,38 +48,53 @@ void FireworkCombination::PlanEffect(Engine::Vector2Int center)
     auto targets =
         FireworkMissileLogic::CalculateTargetCells(*_goalsSystem, *_gridSystem, *_random, *settings.MissileImpactType);
     _launchExplosionLogic->ScheduleRadiusImpact(
-        center, settings.LaunchExplosionRadius, settings.LaunchExplosionImpactType);
-    _missile = TakeMissile(GetSource());
-    _missile->Completing.Add(this, &FireworkCombination::OnCompleting);
-    _missile->ScheduleImpact(targets);
-    PlanMoreMissiles(targets);
+        center, _provider.GetLaunchExplosionRadius(), settings.LaunchExplosionImpactType);
+    _missiles = CreateMoreMissiles();
+    _missiles.insert(_missiles.begin(), TakeMissile(GetSource()));
+    _missiles.front()->Completing.Add(this, &FireworkCombination::OnCompleting);
+    for (const auto& missile : _missiles)
+        missile->ScheduleImpact(targets);
 }
 
 void FireworkCombination::CancelEffect()
 {
     _launchExplosionLogic->CancelImpact();
-    _missile->CancelImpact();
-    CancelMoreMissiles();
+    for (const auto& missile : _missiles)
+        missile->CancelImpact();
 }
 
 IImpactController::Answer FireworkCombination::PerformEffect(Core::Hold&)
 {
-    ShowEffect(_provider.FireworkSettings->LaunchExplosionEffectPrefab);
+    ShowEffect(_provider.GetLaunchEffect());
+    WaitFor(_launchExplosionLogic);
     _launchExplosionLogic->PerformImpacts(0);
-    Launch(_missile);
-    LaunchMoreMissiles();
+    OnLaunching();
+    for (const auto& missile : _missiles)
+        if (missile->GetCurrentState() == FireworkMissileLogic::State::Scheduled)
+            missile->PerformImpacts();
     return Answer::Continue;
 }
 
-void FireworkCombination::Launch(const Missile& missile)
+void FireworkCombination::OnLaunching()
 {
-    if (missile->GetCurrentState() == FireworkMissileLogic::State::Scheduled)
-        missile->PerformImpacts();
+    const auto chipView = GetSource()->GetPresenter();
+    const auto firework = chipView ? chipView->GetViewObject().Get<FireworkChipPresenter>() : nullptr;
+    const auto view = firework ? ShowEffect(_provider.MissilePresenterPrefab) : nullptr;
+    if (!view)
+        return;
+    firework->GetMissilePresenter()->SetMissile(nullptr);
+    firework->GetMissilePresenter()->GetObject().SetActive(false);
+    view->Get<FireworkMissilePresenter>()->SetMissile(_missiles.front());
 }
 
 bool FireworkCombination::IsEffectOver() const
 {
-    return _missile->GetCurrentState() != FireworkMissileLogic::State::Started;
+    return std::ranges::none_of(_missiles,
+               [](const auto& each) { return each->GetCurrentState() == FireworkMissileLogic::State::Started; }) &&
+        std::ranges::none_of(_waves, [](const auto& wave) {
+            return wave->GetCurrentState() == ImpactWave::State::Scheduled ||
+                wave->GetCurrentState() == ImpactWave::State::Started;
+        });
 }
 
 }

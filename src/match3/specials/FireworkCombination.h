@@ -7,7 +7,8 @@
 
 namespace Morvane::Match3 {
 
-/// Base of what a firework does with another special chip: its missile does more than it would alone.
+/// Base of what a firework does with another special chip: its missile does more than it would alone. It is over when
+/// all missiles have landed, and all that they set off has ended.
 class FireworkCombination : public SpecialPairCombination {
 public:
     FireworkCombination(
@@ -17,22 +18,23 @@ protected:
     using Missile = std::shared_ptr<FireworkMissileLogic>;
 
     void InjectDependencies(Core::DependencyContainer& container) override;
-    bool IsEffectOver() const override;
 
     static Missile TakeMissile(const Engine::Ref<ChipComponent>& firework);
-    static void Launch(const Missile& missile);
-    const Missile& GetMissile() const { return _missile; }
+    /// Has begun, or will in a moment.
+    void WaitFor(std::shared_ptr<ImpactWave> wave) { _waves.push_back(std::move(wave)); }
 
 private:
     void PlanEffect(Engine::Vector2Int center) final;
     void CancelEffect() final;
     Answer PerformEffect(Core::Hold& impactEnd) final;
-    void OnCompleting(Core::Hold&) { OnLanded(*_missile->GetTarget()); }
+    bool IsEffectOver() const final;
+    void OnCompleting(Core::Hold&) { OnLanded(*_missiles.front()->GetTarget()); }
 
-    /// Of the missiles that fly besides the source's.
-    virtual void PlanMoreMissiles(FireworkMissileLogic::Targets& /*targets*/) { }
-    virtual void CancelMoreMissiles() { }
-    virtual void LaunchMoreMissiles() { }
+    /// Those that fly besides the source's.
+    virtual std::vector<Missile> CreateMoreMissiles() { return {}; }
+    /// The source's missile gives way to one that shows what it carries.
+    virtual void OnLaunching();
+    /// The source's missile has hit its target.
     virtual void OnLanded(CellComponent& /*cell*/) { }
 
     FireworkCombinationProvider& _provider;
@@ -40,8 +42,9 @@ private:
     Engine::Ref<Core::ICustomRandom> _random;
     Engine::Ref<IGoalsSystem> _goalsSystem;
     Engine::Ref<GridSystem> _gridSystem;
-    Missile _missile;
+    std::vector<Missile> _missiles; ///< the source's comes first
     std::shared_ptr<ExplosionLogic> _launchExplosionLogic;
+    std::vector<std::shared_ptr<ImpactWave>> _waves;
 };
 
 }

@@ -21,13 +21,23 @@ void FireworkCombinationProvider::Describe(Engine::TypeBuilder<FireworkCombinati
 {
     type.Base<SpecialPairCombinationProvider>()
         .Field("_fireworkSettings", &FireworkCombinationProvider::FireworkSettings)
-        .Field("_explosiveSettings", &FireworkCombinationProvider::ExplosiveSettings);
+        .Field("_explosiveSettings", &FireworkCombinationProvider::ExplosiveSettings)
+        .Field("_missilePresenterPrefab", &FireworkCombinationProvider::MissilePresenterPrefab);
+}
+
+float FireworkCombinationProvider::GetLaunchExplosionRadius() const { return FireworkSettings->LaunchExplosionRadius; }
+
+const Engine::Ref<Engine::SceneObject>& FireworkCombinationProvider::GetLaunchEffect() const
+{
+    return FireworkSettings->LaunchExplosionEffectPrefab;
 }
 
 void FireworkDoubledCombinationProvider::Describe(Engine::TypeBuilder<FireworkDoubledCombinationProvider>& type)
 {
-    type.Base<FireworkCombinationProvider>().Field(
-        "_missilePresenterPrefab", &FireworkDoubledCombinationProvider::MissilePresenterPrefab);
+    using Provider = FireworkDoubledCombinationProvider;
+    type.Base<FireworkCombinationProvider>()
+        .Field("_launchExplosionRadius", &Provider::_launchExplosionRadius)
+        .Field("_launchExplosionEffectPrefab", &Provider::_launchExplosionEffectPrefab);
 }
 
 std::shared_ptr<Combination> FireworkDoubledCombinationProvider::CreateInternal(

@@ -15,26 +15,16 @@ FireworkDoubledCombination::FireworkDoubledCombination(
 {
 }
 
-void FireworkDoubledCombination::PlanMoreMissiles(FireworkMissileLogic::Targets& targets)
+std::vector<FireworkCombination::Missile> FireworkDoubledCombination::CreateMoreMissiles()
 {
-    _missiles = { TakeMissile(GetTarget()),
-        Create<FireworkMissileLogic>(_provider.FireworkSettings, "Combination bonus missile") };
-    for (const auto& missile : _missiles)
-        missile->ScheduleImpact(targets);
+    _bonusMissile = Create<FireworkMissileLogic>(_provider.FireworkSettings, "Combination bonus missile");
+    return { TakeMissile(GetTarget()), _bonusMissile };
 }
 
-void FireworkDoubledCombination::CancelMoreMissiles()
-{
-    for (const auto& missile : _missiles)
-        missile->CancelImpact();
-}
-
-void FireworkDoubledCombination::LaunchMoreMissiles()
+void FireworkDoubledCombination::OnLaunching()
 {
     if (const auto view = ShowEffect(_provider.MissilePresenterPrefab))
-        view->Get<FireworkMissilePresenter>()->SetMissile(_missiles.back());
-    for (const auto& missile : _missiles)
-        Launch(missile);
+        view->Get<FireworkMissilePresenter>()->SetMissile(_bonusMissile);
 }
 
 }

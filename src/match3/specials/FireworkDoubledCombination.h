@@ -11,12 +11,11 @@ public:
         ChipComponent& source, Engine::Ref<ChipComponent> target, FireworkDoubledCombinationProvider& provider);
 
 private:
-    void PlanMoreMissiles(FireworkMissileLogic::Targets& targets) override;
-    void CancelMoreMissiles() override;
-    void LaunchMoreMissiles() override;
+    std::vector<Missile> CreateMoreMissiles() override;
+    void OnLaunching() override;
 
     FireworkDoubledCombinationProvider& _provider;
-    std::vector<Missile> _missiles; ///< the target's and the additional one
+    Missile _bonusMissile;
 };
 
 }

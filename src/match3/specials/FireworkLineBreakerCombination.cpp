@@ -29,6 +29,7 @@ void FireworkLineBreakerCombination::OnLanded(CellComponent& cell)
         const auto ray = Create<LineBreakerLogic>(settings);
         ray->ScheduleImpact(cell.GetGridPosition(), direction,
             _isHorizontal ? settings->HorizontalImpactType : settings->VerticalImpactType);
+        WaitFor(ray);
         rays.push_back({ ray, cell.GetTransform().GetPosition() });
     }
     const auto missiles = Create<LineMissilesPresentation>(settings);

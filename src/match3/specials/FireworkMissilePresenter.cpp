@@ -6,7 +6,7 @@
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/Tween.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/graphics/Renderer.h"
 
 #include <utility>
@@ -18,10 +18,11 @@ REGISTER_TYPE(FireworkMissilePresenter);
 void FireworkMissilePresenter::Describe(Engine::TypeBuilder<FireworkMissilePresenter>& type)
 {
     type.Field("_sequence", &FireworkMissilePresenter::_sequence)
-        .Field("_body", &FireworkMissilePresenter::_body)
-        .Field("_noseAngle", &FireworkMissilePresenter::_noseAngle)
+        .Field("_animation", &FireworkMissilePresenter::_animation)
+        .Field("_missileAppearAnimation", &FireworkMissilePresenter::_missileAppearAnimation)
+        .Field("_missileLaunchAnimation", &FireworkMissilePresenter::_missileLaunchAnimation)
+        .Field("_missileFlightAnimation", &FireworkMissilePresenter::_missileFlightAnimation)
         .Field("_launchDelay", &FireworkMissilePresenter::_launchDelay)
-        .Field("_launchSeconds", &FireworkMissilePresenter::_launchSeconds)
         .Field("_flightSortingLayer", &FireworkMissilePresenter::_flightSortingLayer)
         .Field("_arrivalSound", &FireworkMissilePresenter::_arrivalSound);
 }
@@ -37,6 +38,12 @@ void FireworkMissilePresenter::Dispose()
     SetMissile(nullptr);
     _sorting.clear();
     _arrival.Release();
+}
+
+void FireworkMissilePresenter::OnStart()
+{
+    if (_state == State::NotLaunched)
+        _animation->Play(_missileAppearAnimation);
 }
 
 void FireworkMissilePresenter::SetMissile(std::shared_ptr<FireworkMissileLogic> missile)
@@ -57,7 +64,6 @@ void FireworkMissilePresenter::SetMissile(std::shared_ptr<FireworkMissileLogic> 
 
 void FireworkMissilePresenter::OnLaunched(Engine::Vector3 target, Core::Hold& arrival)
 {
-    _state = State::Launching;
     GetObject().SetParent(nullptr);
     for (const auto& renderer : GetObject().GetAllInChildren<Engine::Renderer>())
         _sorting.push_back(renderer->PushSorting(_flightSortingLayer, 0));
@@ -68,11 +74,18 @@ void FireworkMissilePresenter::OnLaunched(Engine::Vector3 target, Core::Hold& ar
 
 Engine::Routine FireworkMissilePresenter::Launch()
 {
+    _state = State::WaitingDelayToLaunch;
     if (_launchDelay > 0)
         co_await Engine::Seconds(_launchDelay);
-    co_await Engine::Finished(
-        Engine::Tweens::RotateLocally(*_body, Engine::Quaternion::AroundView(90 - _noseAngle), _launchSeconds)
-            .SetEasing(Engine::Easing::Kind::OutQuad));
+    _state = State::PlayingLaunchAnimation;
+    _animation->Play(_missileLaunchAnimation);
+    co_await FlyWhenLaunched();
+}
+
+Engine::Routine FireworkMissilePresenter::FlyWhenLaunched()
+{
+    co_await Engine::Until([this] { return !_animation->IsPlaying(); });
+    _animation->Play(_missileFlightAnimation);
     co_await Fly();
 }
 
@@ -80,8 +93,8 @@ Engine::Routine FireworkMissilePresenter::Fly()
 {
     _state = State::Flying;
     _sequence->Move(_targetPosition);
-    _body->SetLocalRotation(Engine::Quaternion::AroundView(-_noseAngle));
     co_await Engine::Until([this] { return !_sequence->IsMoving(); });
+    _state = State::FlightComplete;
     _arrival.Release();
 }
 
@@ -97,7 +110,9 @@ void FireworkMissilePresenter::OnTargetChanged(Engine::Vector3 target, Core::Hol
 {
     _targetPosition = target;
     _arrival = ViewHold(*this, arrival);
-    _running = Start(_state == State::Launching ? Launch() : Fly());
+    _running = Start(_state == State::WaitingDelayToLaunch ? Launch()
+            : _state == State::PlayingLaunchAnimation      ? FlyWhenLaunched()
+                                                           : Fly());
 }
 
 void FireworkMissilePresenter::OnCompleting(Core::Hold&)

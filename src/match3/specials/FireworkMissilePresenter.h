@@ -13,10 +13,14 @@ class AudioSystemPlayer;
 class Instantiator;
 class MovementSequence;
 }
+namespace Morvane::Engine {
+class ClipPlayer;
+}
 
 namespace Morvane::Match3 {
 
-/// A missile as the player sees it: it sits on its chip, leaves it, and flies to the target.
+/// A missile as the player sees it: it appears on its chip, starts, and flies to the target. A new target does not
+/// begin the start anew.
 class FireworkMissilePresenter final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IDisposable {
 public:
     static void Describe(Engine::TypeBuilder<FireworkMissilePresenter>& type);
@@ -26,23 +30,26 @@ public:
     bool IsLaunched() const { return _state != State::NotLaunched; }
 
 private:
-    enum class State { NotLaunched, Launching, Flying };
+    enum class State { NotLaunched, WaitingDelayToLaunch, PlayingLaunchAnimation, Flying, FlightComplete };
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override;
+    void OnStart() override;
 
     void OnLaunched(Engine::Vector3 target, Core::Hold& arrival);
     void OnTargetCancelled();
     void OnTargetChanged(Engine::Vector3 target, Core::Hold& arrival);
     void OnCompleting(Core::Hold& end);
     Engine::Routine Launch();
+    Engine::Routine FlyWhenLaunched();
     Engine::Routine Fly();
 
     Engine::Ref<Core::MovementSequence> _sequence;
-    Engine::Ref<Engine::Transform> _body; ///< turned so that its nose points ahead in flight
-    float _noseAngle = 0; ///< of the picture's nose, in degrees from the right
+    Engine::Ref<Engine::ClipPlayer> _animation;
+    std::string _missileAppearAnimation = "appear";
+    std::string _missileLaunchAnimation = "launch";
+    std::string _missileFlightAnimation = "flight"; ///< its nose points to the right: ahead
     float _launchDelay = 0;
-    float _launchSeconds = 0.15f; ///< to swing upwards
     Engine::SortingLayer _flightSortingLayer;
     Engine::Ref<Core::AudioSystemPlayer> _arrivalSound; ///< template
 

@@ -1,13 +1,16 @@
 #include "match3/specials/LinesCombination.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "engine/animation/PlayToEnd.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/specials/LineBreakerLogic.h"
+#include "match3/specials/LineBreakingComponent.h"
 #include "match3/specials/LineBreakingSettings.h"
 
 #include <utility>
@@ -60,9 +63,15 @@ void LinesCombination::CancelEffect()
 IImpactController::Answer LinesCombination::PerformEffect(Core::Hold& impactEnd)
 {
     auto start = Core::Defer(this, &LinesCombination::PerformRays);
-    _provider.Start(_missiles->Launch(_rays, ViewHold(*_missiles, start), ViewHold(*_missiles, impactEnd)));
+    _provider.Start(Launch(ViewHold(*_missiles, start), ViewHold(*_missiles, impactEnd)));
     start.Release();
     return Answer::Continue;
+}
+
+Engine::Routine LinesCombination::Launch(ViewHold start, ViewHold impactEnd)
+{
+    co_await ShowChips();
+    co_await _missiles->Launch(_rays, std::move(start), std::move(impactEnd));
 }
 
 void LinesCombination::PerformRays()
@@ -71,6 +80,39 @@ void LinesCombination::PerformRays()
         ray->PerformImpacts();
     if (_selfImpact && _selfImpact->GetState() != Impact::ExecutionState::Cancelled)
         _selfImpact->Perform();
+}
+
+// A bomb with a line breaker
+
+IImpactController::Answer BombLineBreakerCombination::OnTargetHit(Core::Hold& impactEnd)
+{
+    _targetEnd = ViewHold(*this, impactEnd);
+    return Answer::Continue;
+}
+
+Engine::Routine BombLineBreakerCombination::ShowChips()
+{
+    for (const auto& chip : { GetSource(), GetTarget() })
+        if (const auto view = chip ? chip->GetPresenter() : nullptr)
+            view->GetViewObject().SetActive(false);
+    if (const auto pair = ShowEffect(_provider.BombLinebreakerPresenterPrefab)) {
+        co_await Engine::PlayToEnd(pair->Get<Engine::ClipPlayer>(), GetClipName());
+        _provider.GetInstantiator().DisposeGameObject(pair);
+    }
+    co_await Engine::NextFrame(); // the other chip is hit in this one
+    ShowEffect(_provider.ComboLaunchEffectPrefab);
+    _targetEnd.Release();
+}
+
+std::string BombLineBreakerCombination::GetClipName() const
+{
+    const bool isSwipedAside = GetCellFrom().GetGridPosition().Y == GetCellTo().GetGridPosition().Y;
+    const auto line = GetTarget()->GetObject().Get<LineBreakingComponent>()->GetType();
+    const bool isLevel = line == LineBreakingComponent::LineBreakerType::Horizontal;
+    return isSwipedAside
+        ? isLevel ? _provider.HorizontalHorizontalComboAnimName : _provider.HorizontalVerticalComboAnimName
+        : isLevel ? _provider.VerticalHorizontalComboAnimName
+                  : _provider.VerticalVerticalComboAnimName;
 }
 
 }

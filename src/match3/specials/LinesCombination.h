@@ -23,6 +23,9 @@ private:
     void PlanEffect(Engine::Vector2Int center) final;
     void CancelEffect() final;
     Answer PerformEffect(Core::Hold& impactEnd) final;
+    /// What becomes of the two chips before the lines start.
+    virtual Engine::Routine ShowChips() { co_return; }
+    Engine::Routine Launch(ViewHold start, ViewHold impactEnd);
 
     void PlanLine(Engine::Vector2Int from, BreakingDirection first, BreakingDirection second);
     void PerformRays();
@@ -46,13 +49,23 @@ public:
     }
 };
 
+/// The bomb and the line breaker become one before they go off.
 class BombLineBreakerCombination final : public LinesCombination {
 public:
     BombLineBreakerCombination(
-        ChipComponent& source, Engine::Ref<ChipComponent> target, LinesCombinationProvider& provider)
+        ChipComponent& source, Engine::Ref<ChipComponent> target, BombLineBreakerCombinationProvider& provider)
         : LinesCombination(source, target, provider, 1)
+        , _provider(provider)
     {
     }
+
+private:
+    Answer OnTargetHit(Core::Hold& impactEnd) override;
+    Engine::Routine ShowChips() override;
+    std::string GetClipName() const;
+
+    BombLineBreakerCombinationProvider& _provider;
+    ViewHold _targetEnd; ///< nothing falls into its cell before the lines start
 };
 
 }

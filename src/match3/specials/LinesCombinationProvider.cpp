@@ -1,5 +1,6 @@
 #include "match3/specials/LinesCombinationProvider.h"
 
+#include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
@@ -23,6 +24,18 @@ std::shared_ptr<Combination> LineBreakerDoubledCombinationProvider::CreateIntern
     ChipComponent& source, Engine::Ref<ChipComponent> target)
 {
     return GetInstantiator().InstantiateObject<LineBreakerDoubledCombination>(source, target, *this);
+}
+
+void BombLineBreakerCombinationProvider::Describe(Engine::TypeBuilder<BombLineBreakerCombinationProvider>& type)
+{
+    using Provider = BombLineBreakerCombinationProvider;
+    type.Base<LinesCombinationProvider>()
+        .Field("_bombLinebreakerPresenterPrefab", &Provider::BombLinebreakerPresenterPrefab)
+        .Field("_horizontalHorizontalComboAnimName", &Provider::HorizontalHorizontalComboAnimName)
+        .Field("_horizontalVerticalComboAnimName", &Provider::HorizontalVerticalComboAnimName)
+        .Field("_verticalHorizontalComboAnimName", &Provider::VerticalHorizontalComboAnimName)
+        .Field("_verticalVerticalComboAnimName", &Provider::VerticalVerticalComboAnimName)
+        .Field("_comboLaunchEffectPrefab", &Provider::ComboLaunchEffectPrefab);
 }
 
 std::shared_ptr<Combination> BombLineBreakerCombinationProvider::CreateInternal(

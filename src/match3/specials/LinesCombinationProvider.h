@@ -2,6 +2,8 @@
 
 #include "match3/specials/SpecialPairCombinationProvider.h"
 
+#include <string>
+
 namespace Morvane::Match3 {
 
 class LineBreakingSettings;
@@ -24,6 +26,17 @@ private:
 
 /// For a bomb with a line breaker: three rows and three columns.
 class BombLineBreakerCombinationProvider final : public LinesCombinationProvider {
+public:
+    static void Describe(Engine::TypeBuilder<BombLineBreakerCombinationProvider>& type);
+
+    Engine::Ref<Engine::SceneObject> BombLinebreakerPresenterPrefab; ///< the two chips as one
+    // Its clips: the way the player has swiped, and the way the line breaker lies
+    std::string HorizontalHorizontalComboAnimName = "horizontal-horizontal";
+    std::string HorizontalVerticalComboAnimName = "horizontal-vertical";
+    std::string VerticalHorizontalComboAnimName = "vertical-horizontal";
+    std::string VerticalVerticalComboAnimName = "vertical-vertical";
+    Engine::Ref<Engine::SceneObject> ComboLaunchEffectPrefab; ///< when they go off
+
 private:
     std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
 };

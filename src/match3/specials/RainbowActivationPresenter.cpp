@@ -30,7 +30,7 @@ void RainbowActivationPresenter::InjectDependencies(Core::DependencyContainer& c
 
 void RainbowActivationPresenter::Init()
 {
-    _rays = std::make_shared<RainbowRaysPresentation>(RainbowRaysPresentation::ContactSound::Off);
+    _rays = std::make_shared<RainbowRaysPresentation>();
     _instantiator->Inject(*_rays);
 }
 
@@ -70,7 +70,10 @@ void RainbowActivationPresenter::StopListening(ChipComponent& chip)
 
 void RainbowActivationPresenter::OnImpacting(Core::Hold& begun)
 {
-    const auto& settings = GetChip()->GetObject().Get<RainbowComponent>()->GetSettings();
+    const auto rainbow = GetChip()->GetObject().Get<RainbowComponent>();
+    using Sound = RainbowRaysPresentation::ContactSound;
+    _rays->SetContactSound(rainbow->HasContactAction() ? Sound::On : Sound::Off);
+    const auto& settings = rainbow->GetSettings();
     _sorting = GetObject().Get<ChipPresenter>()->PushSorting(settings.ActivationSortingLayer, 0);
     if (settings.ActivationEffectPrefab)
         _instantiator->Instantiate(*settings.ActivationEffectPrefab, GetTransform().GetPosition());

@@ -54,6 +54,7 @@ public:
 
     /// What a ray does when it arrives, in place of the hit at the end.
     void SetContactAction(Engine::Handler<Impact&> action) { _contactAction = std::move(action); }
+    bool HasContactAction() const { return bool(_contactAction); }
 
     /// The rainbow begins. Its rays wait for whoever holds this.
     Engine::Event<Core::Hold&> OnImpacting;

@@ -25,11 +25,7 @@ class RainbowRaysPresentation final : public Engine::Object, public Core::IInjec
 public:
     enum class ContactSound { Off, On };
 
-    explicit RainbowRaysPresentation(ContactSound sound)
-        : _sound(sound)
-    {
-    }
-
+    void SetContactSound(ContactSound sound) { _sound = sound; }
     /// Lets go of the contact when the ray arrives.
     void SpawnRay(Engine::Vector3 start, Engine::Vector3 finish, const Engine::SceneObject& rayTemplate,
         const Core::Hold& contact);
@@ -45,7 +41,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnArrived(Core::MovementSequence& movement);
 
-    const ContactSound _sound;
+    ContactSound _sound = ContactSound::Off;
     Engine::Ref<Core::Instantiator> _instantiator;
     std::vector<Ray> _rays;
 };

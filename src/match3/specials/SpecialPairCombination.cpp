@@ -4,9 +4,11 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/CellProcessType.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/specials/SpecialChipComponent.h"
+#include "match3/specials/WickEffectsVisibilityController.h"
 
 namespace Morvane::Match3 {
 
@@ -67,6 +69,9 @@ void SpecialPairCombination::OnAfterImpact()
 IImpactController::Answer SpecialPairCombination::OnImpact(
     ChipComponent& chip, const ImpactTypeRef&, Core::Hold& impactEnd)
 {
+    const auto view = chip.GetPresenter();
+    if (const auto wick = view ? view->GetViewObject().Get<WickEffectsVisibilityController>() : nullptr)
+        wick->StopParticles();
     return GetSource() == &chip ? PerformEffect(impactEnd) : OnTargetHit(impactEnd);
 }
 

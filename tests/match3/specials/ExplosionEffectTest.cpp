@@ -1,7 +1,10 @@
+#include "engine/Transform.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/specials/ExplosionEffectSystem.h"
 #include "support/Board.h"
+#include "support/MechanicsLevel.h"
 #include "support/SceneTest.h"
 
 #include <gtest/gtest.h>
@@ -21,6 +24,21 @@ TEST(ExplosionEffectTest, AWaveRunsOutwardsAndPushesWhatItMeets)
     EXPECT_TRUE(effect.Update(0.186f));
     EXPECT_FLOAT_EQ(effect.GetRadius(), 3);
     EXPECT_NEAR(effect.GetPush({ 3, 0 }).X, 0, 0.001f) << "nothing jumps back";
+}
+
+class ExplosionOnBoardTest : public MechanicsLevel { };
+
+TEST_F(ExplosionOnBoardTest, WhatIsHeldInItsPlaceIsNotPushed)
+{
+    Open("Ice", 1, R"("rows": [ ".....", "....." ], "layers": { "ice": [ ".....", "..*.." ] })");
+    Runner.Find<ExplosionEffectSystem>()->CreateExplosion(GetCell(2, 1).GetTransform().GetPosition(), {});
+    Wait(0.1f);
+    const auto isPushed = [this](int x, int y) {
+        const auto& view = GetChip(x, y).GetPresenter()->GetViewObject();
+        return view.GetInChildren<Engine::Renderer>()->Values.GetVector("_Displacement") != Engine::Vector4();
+    };
+    EXPECT_TRUE(isPushed(1, 1));
+    EXPECT_FALSE(isPushed(2, 0)) << "frozen";
 }
 
 TEST(ExplosionEffectTest, OneTooManyIsOverAtOnce)

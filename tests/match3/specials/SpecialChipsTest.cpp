@@ -1,6 +1,10 @@
+#include "core/app/di/Instantiator.h"
 #include "engine/Scene.h"
+#include "engine/Transform.h"
 #include "engine/World.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/content/AssetStore.h"
+#include "engine/content/Template.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/AutoHintSystem.h"
@@ -12,6 +16,10 @@
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/presentation/GridAnimator.h"
+#include "match3/specials/Combination.h"
+#include "match3/specials/CombinationSystem.h"
+#include "match3/specials/FireworkMissilePresenter.h"
+#include "match3/specials/FireworkSettings.h"
 #include "match3/specials/RainbowComponent.h"
 #include "support/BoardRunner.h"
 #include "support/LogWatch.h"
@@ -114,7 +122,10 @@ TEST_F(SpecialChipsTest, EachSoundsWhenItGoesOff)
         Tell("speed game\nrows 3\nRGBYP\nGB" + std::string(1, chip) + "RY\nYPGBR\ndoubletap 2 1");
         for (const auto& sound : sounds)
             EXPECT_TRUE(heard.contains(sound)) << sound;
+        EXPECT_FALSE(heard.contains("ray")) << "its own rays are part of the rainbow's sound";
     }
+    Tell("rows 3\nRGBYP\nGB@-Y\nYPGBR\nswipe 2 1 right");
+    EXPECT_TRUE(heard.contains("ray"));
 }
 
 /// The bomb hits the breaker, whose ray goes on to the board's edge.
@@ -141,6 +152,56 @@ TEST_F(SpecialChipsTest, TwoTogetherDoMore)
 }
 
 /// Beside the four cells around it, it hits one more, wherever that is.
+TEST_F(SpecialChipsTest, TwoTogetherAreNotOverBeforeTheLastMissileHasLanded)
+{
+    for (const char other : { '^', '*', '-' }) {
+        Tell("speed game\nrows 4\nRGBYPRG\nGB^" + std::string(1, other) + "YGB\nYPGBRYP\nGRYPBGR");
+        Engine::Ref<Combination> combination;
+        const auto starting = Find<CombinationSystem>()->CombinationStarted.Add(
+            [&](Combination& started) { combination = Engine::Ref(started); });
+        int flying = 0;
+        bool hasBegun = false;
+        const auto watching = _runner.GetLevel().GetStepped().Add([&] {
+            hasBegun |= bool(combination);
+            if (hasBegun && !combination)
+                for (const Engine::Scene* scene : Engine::World::Current().GetScenes())
+                    for (const auto& root : scene->GetRoots())
+                        flying += int(root->GetAllInChildren<FireworkMissilePresenter>().size());
+        });
+        Tell("swipe 2 2 right");
+        EXPECT_TRUE(hasBegun && !combination) << other;
+        EXPECT_EQ(flying, 0) << other;
+    }
+}
+
+TEST_F(SpecialChipsTest, ANewTargetDoesNotBeginAMissilesStartAnew)
+{
+    Tell("speed game\nrows 1\nRGB");
+    auto& assets = Engine::AssetStore::Current();
+    auto& view = Find<Core::Instantiator>()->Instantiate(
+        assets.Load<Engine::Template>("match3/specials/firework-missile")->GetRoot(), {});
+    const auto missile = std::make_shared<FireworkMissileLogic>(
+        assets.Load<FireworkSettings>("match3/specials/firework-settings"), "Test");
+    view.Get<FireworkMissilePresenter>()->SetMissile(missile);
+    const auto player = view.Get<Engine::ClipPlayer>();
+    bool hasArrived = false;
+    const auto fly = [&](const auto& event, Engine::Vector3 target) {
+        auto arrival = Core::Defer([&] { hasArrived = true; });
+        event.Raise(target, arrival);
+        arrival.Release();
+    };
+    fly(missile->Launched, { 1, 0 });
+    Wait(0.1f);
+    ASSERT_EQ(player->GetPlaying()->GetName(), "launch");
+    fly(missile->TargetChanged, { 0, 2 });
+    EXPECT_GT(player->GetTime(), 0.05);
+    Wait(0.15f);
+    EXPECT_EQ(player->GetPlaying()->GetName(), "flight");
+    Wait(2);
+    EXPECT_TRUE(hasArrived);
+    EXPECT_NEAR(view.GetTransform().GetPosition().Y, 2, 0.01f);
+}
+
 TEST_F(SpecialChipsTest, AFireworkHitsAnotherCell)
 {
     const auto shown = Swipe("RGBYP\nGB^RY\nRPGBR\nYGPRB\n", "2 2 down");

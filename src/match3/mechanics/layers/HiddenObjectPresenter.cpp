@@ -19,6 +19,8 @@ REGISTER_TYPE(HiddenObjectPresenter);
 void HiddenObjectPresenter::Describe(Engine::TypeBuilder<HiddenObjectPresenter>& type)
 {
     type.Field("_renderer", &HiddenObjectPresenter::_renderer)
+        .Field("_effectSpawnPoints", &HiddenObjectPresenter::_effectSpawnPoints)
+        .Field("_flyingEffect", &HiddenObjectPresenter::_flyingEffect)
         .Field("_consumptionLayer", &HiddenObjectPresenter::_consumptionLayer)
         .Field("_scaleEasing", &HiddenObjectPresenter::_scaleEasing);
 }
@@ -52,9 +54,14 @@ Engine::Routine HiddenObjectPresenter::Fly(Engine::Ref<const Engine::RectTransfo
     Reveal();
     GetObject().Get<ViewDetachedMaterialProvider>()->SetZoneClippingFactor(0);
     _renderer->SetSorting(_consumptionLayer, 0);
+    for (const auto& effect : _effectSpawnPoints)
+        if (effect)
+            effect->SetActive(true);
     const auto player = _renderer->GetObject().Get<Engine::ClipPlayer>();
     co_await Engine::PlayToEnd(player, player->GetClip());
 
+    if (_flyingEffect)
+        _flyingEffect->SetActive(true);
     const auto sequence = GetObject().Get<Core::MovementSequence>();
     if (target) {
         _finalScale = FindFinalScale(*target);
@@ -75,8 +82,8 @@ float HiddenObjectPresenter::FindFinalScale(const Engine::RectTransform& target)
 {
     const auto corners = target.GetWorldCorners();
     const auto size = corners[2] - corners[0];
-    const auto own = _renderer->GetSize();
-    return std::min(size.X / own.X, size.Y / own.Y);
+    const auto own = _renderer->GetBounds(); // it may lie upright
+    return std::min(size.X / own.Width, size.Y / own.Height);
 }
 
 }

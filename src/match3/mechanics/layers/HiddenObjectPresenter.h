@@ -10,6 +10,8 @@
 #include "engine/graphics/SortingLayer.h"
 #include "match3/board/views/ViewHold.h"
 
+#include <vector>
+
 namespace Morvane::Core {
 class MovementSequence;
 }
@@ -42,6 +44,8 @@ private:
     float FindFinalScale(const Engine::RectTransform& target) const;
 
     Engine::Ref<Engine::SpriteRenderer> _renderer;
+    std::vector<Engine::Ref<Engine::SceneObject>> _effectSpawnPoints; ///< switched on when it is found
+    Engine::Ref<Engine::SceneObject> _flyingEffect; ///< and this one when it flies
     Engine::SortingLayer _consumptionLayer;
     Engine::Easing _scaleEasing;
 

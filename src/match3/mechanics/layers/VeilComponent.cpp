@@ -29,7 +29,8 @@ void VeilComponent::Describe(Engine::TypeBuilder<VeilComponent>& type)
 {
     type.Field("_canFallBlocker", &VeilComponent::_canFallBlocker)
         .Field("_lockType", &VeilComponent::_lockType)
-        .Field("_projectilePrefab", &VeilComponent::_projectilePrefab);
+        .Field("_projectilePrefab", &VeilComponent::_projectilePrefab)
+        .Field("_chipStateTrigger", &VeilComponent::_chipStateTrigger);
 }
 
 void VeilComponent::InjectDependencies(Core::DependencyContainer& container)
@@ -97,6 +98,7 @@ bool VeilComponent::TryTake(ChipComponent& chip)
     if (const auto view = chip.DetachView()) {
         carrier.GetTransform().SetPosition(view->GetViewObject().GetTransform().GetPosition());
         view->GetViewObject().SetParent(&carrier);
+        view->SetTrigger(_chipStateTrigger);
     }
     if (_chipsToTake == 0)
         FreeChips();

@@ -67,6 +67,7 @@ private:
     Engine::AssetRef<BlockReason> _canFallBlocker;
     Engine::AssetRef<CellProcessType> _lockType; ///< runs on the cells while the veil opens
     Engine::Ref<Engine::SceneObject> _projectilePrefab; ///< carries the view of a chip
+    std::string _chipStateTrigger = "OnConsumeFlight"; ///< the chip's view shows that it is taken
 
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<VeilSystem> _system;

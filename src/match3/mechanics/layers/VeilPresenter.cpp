@@ -25,6 +25,15 @@ REGISTER_TYPE(VeilPresenter);
 
 namespace {
 
+    constexpr size_t CellsWithTopEdge = 6;
+
+    /// From the upper edge to the middle of the ring.
+    float GetRopeLength(int rows)
+    {
+        const float longest = rows <= 5 ? 1.5f : rows <= 8 ? 2.5f : 3.5f;
+        return std::min(longest, float(rows) / 2);
+    }
+
     Engine::RectInt FindArea(const std::vector<Engine::Ref<CellComponent>>& cells)
     {
         auto min = cells.front()->GetGridPosition();
@@ -43,13 +52,18 @@ void VeilPresenter::Describe(Engine::TypeBuilder<VeilPresenter>& type)
 {
     type.Base<BaseGridAnimatee>()
         .Field("_cloth", &VeilPresenter::_cloth)
+        .Field("_topEdge", &VeilPresenter::_topEdge)
+        .Field("_rope", &VeilPresenter::_rope)
+        .Field("_cord", &VeilPresenter::_cord)
         .Field("_ring", &VeilPresenter::_ring)
         .Field("_icon", &VeilPresenter::_icon)
         .Field("_icons", &VeilPresenter::_icons)
         .Field("_counterText", &VeilPresenter::_counterText)
         .Field("_textFormat", &VeilPresenter::_textFormat)
         .Field("_veilDestructionParticle", &VeilPresenter::_veilDestructionParticle)
+        .Field("_veilPullingUpDelay", &VeilPresenter::_veilPullingUpDelay)
         .Field("_consumeAnimationTime", &VeilPresenter::_consumeAnimationTime)
+        .Field("_veilHeightDestructionOffset", &VeilPresenter::_veilHeightDestructionOffset)
         .Field("_hitSound", &VeilPresenter::_hitSound)
         .Field("_openSound", &VeilPresenter::_openSound);
 }
@@ -73,10 +87,24 @@ void VeilPresenter::OnStart()
 {
     _area = FindArea(_veil->GetCells());
     GetTransform().SetPosition(_gridSystem->GridToWorld(_area.GetCenter() - Engine::Vector2(0.5f, 0.5f)));
-    PullUp(0);
+    _size = Engine::Vector2(_area.GetSize()) * _gridSystem->GetCellSize();
+    _cloth->SetSize(_size);
+    _topEdge->GetObject().SetActive(_veil->GetCells().size() >= CellsWithTopEdge);
+    _topEdge->SetSize({ _size.X, _topEdge->GetSize().Y });
+    _topEdge->GetTransform().SetLocalPosition({ 0, (_size.Y - _topEdge->GetSize().Y) / 2 });
+    HangRope();
     _icon->SetPicture(_icons->GetIcon(_veil->GetChipToConsume()));
     UpdateCounterText();
     JoinBoard(_area.GetMin());
+}
+
+void VeilPresenter::HangRope()
+{
+    const float length = GetRopeLength(_area.Height) * _gridSystem->GetCellSize().Y;
+    _rope->GetTransform().SetLocalPosition({ 0, _size.Y / 2 });
+    _cord->SetSize({ length, _cord->GetSize().Y });
+    _cord->GetTransform().SetLocalPosition({ 0, -length / 2 });
+    _ring->SetLocalPosition({ 0, -length });
 }
 
 Engine::Vector3 VeilPresenter::GetRingPosition() const { return _icon->GetTransform().GetPosition(); }
@@ -90,7 +118,7 @@ void VeilPresenter::UpdateCounterText()
 void VeilPresenter::OnCountChanged()
 {
     UpdateCounterText();
-    _ring->Play("hit");
+    _rope->Play("hit");
     _sounds->Play(_hitSound);
 }
 
@@ -98,23 +126,28 @@ void VeilPresenter::OnConsuming(Core::Hold& consumption) { Start(Open(ViewHold(*
 
 Engine::Routine VeilPresenter::Open(ViewHold consumption)
 {
-    co_await Engine::PlayToEnd(_ring, "open");
+    const auto end = _rope->Find("open");
+    _rope->Play(end);
+    co_await Engine::Seconds(_veilPullingUpDelay);
     _sounds->Play(_openSound);
     co_await Engine::Finished(Engine::Tweens::Change(
         *this, 0.f, 1.f, _consumeAnimationTime * float(_area.Height), { this, &VeilPresenter::PullUp }));
     for (const auto& cell : _veil->GetCells())
         if (cell->GetGridPosition().Y == _area.GetYMax() - 1)
             _instantiator->Instantiate(*_veilDestructionParticle, cell->GetTransform().GetPosition());
+    for (const auto& part : { _cloth, _topEdge })
+        part->GetObject().SetActive(false);
+    co_await Engine::Until([&] { return _rope->GetPlaying() != end; });
     consumption.Release();
 }
 
 void VeilPresenter::PullUp(float part)
 {
-    constexpr float RolledUp = 0.5f;
-    const auto size = Engine::Vector2(_area.GetSize()) * _gridSystem->GetCellSize();
-    const float height = RolledUp + (size.Y - RolledUp) * (1 - part);
-    _cloth->SetSize({ size.X, height });
-    _cloth->GetTransform().SetLocalPosition({ 0, (size.Y - height) / 2 });
+    const auto middle = GetTransform().GetPosition().Flat();
+    const auto min = middle - _size / 2;
+    const auto max = middle + _size / 2;
+    _cloth->Values.Set("_ClipRect", Engine::Vector4 { min.X, min.Y, max.X, max.Y });
+    _cloth->GetTransform().SetLocalPosition({ 0, (_size.Y - _veilHeightDestructionOffset) * part });
 }
 
 }

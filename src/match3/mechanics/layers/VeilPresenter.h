@@ -25,8 +25,8 @@ class GridSystem;
 class Match3Sounds;
 class VeilComponent;
 
-/// The view of a veil: a cloth over its cells, and a ring that shows which chips it wants and how many. In the end the
-/// cloth is pulled up.
+/// The view of a veil: a cloth over its cells, and a ring on a rope that shows which chips it wants and how many. In
+/// the end the cloth is pulled up, and vanishes behind its upper edge.
 class VeilPresenter final : public BoardPartPresenter {
 public:
     static void Describe(Engine::TypeBuilder<VeilPresenter>& type);
@@ -43,17 +43,22 @@ private:
     void OnCountChanged();
     void OnConsuming(Core::Hold& consumption);
     Engine::Routine Open(ViewHold consumption);
-    /// The upper edge stays where it is.
+    void HangRope();
     void PullUp(float part);
 
     Engine::Ref<Engine::SpriteRenderer> _cloth;
-    Engine::Ref<Engine::ClipPlayer> _ring; ///< its clips: `hit` for each chip, and `open`
+    Engine::Ref<Engine::SpriteRenderer> _topEdge; ///< only of larger ones
+    Engine::Ref<Engine::ClipPlayer> _rope; ///< its clips: `hit` for each chip, and `open`
+    Engine::Ref<Engine::SpriteRenderer> _cord;
+    Engine::Ref<Engine::Transform> _ring;
     Engine::Ref<Engine::SpriteRenderer> _icon;
     Engine::AssetRef<ChipTagIconSettings> _icons;
     Engine::Ref<Engine::TextLabel> _counterText;
     std::string _textFormat = "{0}";
     Engine::Ref<Engine::SceneObject> _veilDestructionParticle; ///< along the upper row
+    float _veilPullingUpDelay = 0.25f; ///< after the rope has begun
     float _consumeAnimationTime = 0.4f; ///< for each row
+    float _veilHeightDestructionOffset = 0.25f; ///< that remains of the cloth in the end
     Engine::Ref<Engine::AudioSource> _hitSound;
     Engine::Ref<Engine::AudioSource> _openSound;
 
@@ -63,6 +68,7 @@ private:
 
     Engine::Ref<VeilComponent> _veil;
     Engine::RectInt _area;
+    Engine::Vector2 _size; ///< of the cloth
 };
 
 }

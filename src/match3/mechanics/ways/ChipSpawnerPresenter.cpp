@@ -2,11 +2,9 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
-#include "engine/FormatText.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/PlayToEnd.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -25,9 +23,8 @@ REGISTER_TYPE(ChipSpawnerPresenter);
 
 void ChipSpawnerPresenter::Describe(Engine::TypeBuilder<ChipSpawnerPresenter>& type)
 {
-    type.Field("_stateAnimationFormat", &ChipSpawnerPresenter::_stateAnimationFormat)
+    type.Base<ChipStateSkeletalPresenter>()
         .Field("_spawnAnimationName", &ChipSpawnerPresenter::_spawnAnimationName)
-        .Field("_player", &ChipSpawnerPresenter::_player)
         .Field("_flight", &ChipSpawnerPresenter::_flight)
         .Field("_spawnEffect", &ChipSpawnerPresenter::_spawnEffect)
         .Field("_spawnSound", &ChipSpawnerPresenter::_spawnSound)
@@ -37,7 +34,7 @@ void ChipSpawnerPresenter::Describe(Engine::TypeBuilder<ChipSpawnerPresenter>& t
 
 void ChipSpawnerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    ChipStateSkeletalPresenter::InjectDependencies(container);
     _impactSystem = container.Resolve<ImpactSystem>();
     _sounds = container.Resolve<Match3Sounds>();
 }
@@ -45,21 +42,21 @@ void ChipSpawnerPresenter::InjectDependencies(Core::DependencyContainer& contain
 void ChipSpawnerPresenter::Listen(ChipComponent& chip)
 {
     const auto spawner = chip.GetObject().Get<ChipSpawner>();
-    spawner->ImpactCounterChanged.Add(this, &ChipSpawnerPresenter::ShowCounter);
+    spawner->ImpactCounterChanged.Add(this, &ChipSpawnerPresenter::OnCounterChanged);
     spawner->ChipSpawning.Add(this, &ChipSpawnerPresenter::OnChipSpawning);
-    ShowCounter(spawner->GetImpactCounter());
+    ShowState(spawner->GetImpactCounter());
 }
 
 void ChipSpawnerPresenter::StopListening(ChipComponent& chip)
 {
     const auto spawner = chip.GetObject().Get<ChipSpawner>();
-    spawner->ImpactCounterChanged.Remove(this, &ChipSpawnerPresenter::ShowCounter);
+    spawner->ImpactCounterChanged.Remove(this, &ChipSpawnerPresenter::OnCounterChanged);
     spawner->ChipSpawning.Remove(this, &ChipSpawnerPresenter::OnChipSpawning);
 }
 
-void ChipSpawnerPresenter::ShowCounter(int counter)
+int ChipSpawnerPresenter::GetState(const ChipComponent& chip) const
 {
-    _player->Play(Engine::FormatText(_stateAnimationFormat, counter));
+    return chip.GetObject().Get<ChipSpawner>()->GetImpactCounter();
 }
 
 void ChipSpawnerPresenter::OnChipSpawning(const std::vector<ChipSpawner::SpawningChip>& chips)
@@ -76,13 +73,14 @@ void ChipSpawnerPresenter::OnChipSpawning(const std::vector<ChipSpawner::Spawnin
 
 Engine::Routine ChipSpawnerPresenter::ThrowAll()
 {
-    co_await Engine::PlayToEnd(_player, _spawnAnimationName);
+    co_await PlayToEnd(_spawnAnimationName);
+    ShowState(0);
     const auto origin = _spawnOrigin->GetPosition();
     if (_spawnEffect)
-        _instantiator->Instantiate(*_spawnEffect, origin);
+        GetInstantiator().Instantiate(*_spawnEffect, origin);
     _sounds->Play(_spawnSound);
     for (auto& each : std::exchange(_throws, {}))
-        _instantiator->Instantiate(_flight, origin)->Move(each.Chip, each.CellLock, std::move(each.Arrival));
+        GetInstantiator().Instantiate(_flight, origin)->Move(each.Chip, each.CellLock, std::move(each.Arrival));
 }
 
 }

@@ -1,22 +1,16 @@
 #pragma once
 
 #include "core/app/di/IDisposable.h"
-#include "core/app/di/IInjectable.h"
-#include "engine/Routine.h"
 #include "match3/board/impact/ImpactTypeRef.h"
-#include "match3/board/views/ChipViewPart.h"
 #include "match3/board/views/ViewHold.h"
 #include "match3/mechanics/ways/ChipSpawner.h"
+#include "match3/presentation/ChipStateSkeletalPresenter.h"
 
 #include <string>
 #include <vector>
 
-namespace Morvane::Core {
-class Instantiator;
-}
 namespace Morvane::Engine {
 class AudioSource;
-class ClipPlayer;
 }
 
 namespace Morvane::Match3 {
@@ -26,7 +20,7 @@ class ImpactSystem;
 class Match3Sounds;
 
 /// On a spawner's view: shows how far it has counted, and lets what it throws fly to its cells.
-class ChipSpawnerPresenter final : public ChipViewPart, public Core::IInjectable, public Core::IDisposable {
+class ChipSpawnerPresenter final : public ChipStateSkeletalPresenter, public Core::IDisposable {
 public:
     static void Describe(Engine::TypeBuilder<ChipSpawnerPresenter>& type);
 
@@ -42,20 +36,18 @@ private:
     void Listen(ChipComponent& chip) override;
     void StopListening(ChipComponent& chip) override;
 
-    void ShowCounter(int counter);
+    int GetState(const ChipComponent& chip) const override;
+    void OnCounterChanged(int) { OnStateChanged(); }
     void OnChipSpawning(const std::vector<ChipSpawner::SpawningChip>& chips);
     Engine::Routine ThrowAll();
 
-    std::string _stateAnimationFormat = "state-{0}"; ///< by the counter
     std::string _spawnAnimationName = "throw";
-    Engine::Ref<Engine::ClipPlayer> _player;
     Engine::Ref<ChipSpawnerFlightPresenter> _flight;
     Engine::Ref<Engine::SceneObject> _spawnEffect;
     Engine::Ref<Engine::AudioSource> _spawnSound;
     Engine::Ref<Engine::Transform> _spawnOrigin;
     ImpactTypeRef _lockImpactType;
 
-    Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<ImpactSystem> _impactSystem;
     Engine::Ref<Match3Sounds> _sounds;
     std::vector<Throw> _throws; ///< until they take off

@@ -1,5 +1,7 @@
 #include "match3/mechanics/ways/ChipSpawner.h"
 #include "engine/SceneObject.h"
+#include "engine/animation/ClipPlayer.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
@@ -23,6 +25,23 @@ TEST_F(ChipSpawnerTest, ThrowsWhenItHasCountedEnough)
     EXPECT_EQ(Count("Red"), 4);
     EXPECT_EQ(spawner->GetImpactCounter(), 0);
     EXPECT_TRUE(spawner->IsStable());
+}
+
+TEST_F(ChipSpawnerTest, ShowsHowMuchItHasAndAnswersATap)
+{
+    Open("Red", 50, R"("colors": "GBYP", "rows": [ "......", "......", "..T..." ])");
+    const auto view = GetChip(2, 0).GetPresenter();
+    const auto player = view->GetViewObject().GetInChildren<Engine::ClipPlayer>();
+    const auto tap = [&] {
+        Runner.Tap(GetCell(2, 0));
+        return player->GetPlaying() ? player->GetPlaying()->GetName() : "";
+    };
+    EXPECT_EQ(tap(), "ping-0");
+    Hit(2, 0, "Neighbour");
+    Wait(0.1f);
+    EXPECT_EQ(player->GetPlaying()->GetName(), "state-1");
+    Wait(1);
+    EXPECT_EQ(tap(), "ping-1");
 }
 
 TEST_F(ChipSpawnerTest, ComesToRestWhenItsTargetsAreHitMeanwhile)

@@ -1,3 +1,6 @@
+#include "engine/SceneObject.h"
+#include "engine/animation/ClipPlayer.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/levels/requirements/RequirementHelper.h"
 #include "support/MechanicsLevel.h"
@@ -26,6 +29,18 @@ TEST_F(FallingOutTest, AFishLeavesWhereItsWayEnds)
     EXPECT_EQ(Count("Fish"), 0);
     EXPECT_EQ(GetGoal().GetCounter(), 1);
     EXPECT_FALSE(GetCell(2, 0).IsEmpty()) << "other chips stay";
+}
+
+TEST_F(FallingOutTest, AFishIsGladWhenItHasComeNearer)
+{
+    Open("Fish", 2, OneFish);
+    const auto player = GetChip(2, 2).GetPresenter()->GetViewObject().GetInChildren<Engine::ClipPlayer>();
+    Hit(2, 3);
+    Wait(0.7f);
+    EXPECT_FALSE(player->IsPlaying());
+    Hit(2, 1);
+    Wait(0.7f);
+    EXPECT_TRUE(player->IsPlaying());
 }
 
 TEST_F(FallingOutTest, OneThatBeginsInTheExitLeavesAtOnce)

@@ -1,6 +1,11 @@
 #include "engine/SceneObject.h"
+#include "engine/content/AssetStore.h"
+#include "engine/content/Template.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/moving/MovesSystem.h"
+#include "match3/presentation/SparkStream.h"
+#include "match3/rules/generation/GenerationSystem.h"
+#include "support/Fields.h"
 #include "support/MechanicsLevel.h"
 
 #include <optional>
@@ -35,6 +40,24 @@ TEST_F(SpreadingTest, MudCoversAChipAfterAMoveThatLeftItAlone)
     EXPECT_EQ(Count("Mud"), 1) << "no growth in a move that hits it";
     EXPECT_EQ(GetCell(1, 0).GetChip(), neighbour);
     EXPECT_TRUE(neighbour->GetPresenter()->GetViewObject().IsActive());
+}
+
+TEST_F(SpreadingTest, AWickDoesNotBurnInMudThatShowsIt)
+{
+    Open("Mud", 0, R"("rows": [ ".....", ".....", ".....", "M...." ],
+        "ways": { "walls": [ ".....", ".....", "_....", "....." ] })");
+    const auto kind = Engine::AssetStore::Current().Load<Engine::Template>("match3/chips/bomb");
+    auto& bomb = Runner.Find<GenerationSystem>()->InstantiateChip(*kind->GetRoot().Get<ChipComponent>(), {});
+    const auto sparks = bomb.GetPresenter()->GetViewObject().GetInChildren<SparkStream>();
+    EXPECT_TRUE(sparks->IsEnabled());
+    auto& below = *GetChip(0, 0).GetContainer();
+    SetField(below, "_visibleChipTags", GetField<ChipTagSet>(GetCell(0, 0).GetContainer(), "_visibleChipTags"));
+    below.SetChip(bomb);
+    EXPECT_FALSE(sparks->IsEnabled());
+    Hit(0, 0, "Neighbour");
+    Wait(1);
+    ASSERT_EQ(GetCell(0, 0).GetChip(), &bomb);
+    EXPECT_TRUE(sparks->IsEnabled());
 }
 
 }
