@@ -1,8 +1,10 @@
 #include "support/MechanicsLevel.h"
 
 #include "engine/SceneObject.h"
+#include "engine/Transform.h"
 #include "engine/World.h"
 #include "engine/content/AssetStore.h"
+#include "engine/content/Template.h"
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
@@ -10,6 +12,7 @@
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/mechanics/layers/CellLayer.h"
+#include "match3/rules/generation/GenerationSystem.h"
 
 #include <fmt/format.h>
 
@@ -36,6 +39,16 @@ void MechanicsLevel::Wait(float seconds)
 {
     for (int i = 0; i < int(seconds * 60); ++i)
         Engine::World::Current().Frame();
+}
+
+ChipComponent& MechanicsLevel::Replace(int x, int y, const std::string& chip)
+{
+    auto& store = Engine::AssetStore::Current();
+    const auto origin = store.Load<Engine::Template>("match3/chips/" + chip)->GetRoot().Get<ChipComponent>();
+    auto& made = Runner.Find<GenerationSystem>()->InstantiateChip(*origin, GetCell(x, y).GetTransform().GetPosition());
+    GetCell(x, y).Replacement.ForceReplace(made, store.Load<ImpactType>("match3/impacts/ChipReplace"));
+    Wait(1);
+    return made;
 }
 
 int MechanicsLevel::Count(const std::string& tag)

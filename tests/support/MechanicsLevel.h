@@ -26,6 +26,8 @@ protected:
     std::shared_ptr<Impact> Schedule(int x, int y, const std::string& type = "Explosion");
     void Hit(int x, int y, const std::string& type = "Explosion") { Schedule(x, y, type)->Perform(); }
     void Wait(float seconds);
+    /// By one of `match3/chips`. What was there is gone a second later.
+    ChipComponent& Replace(int x, int y, const std::string& chip);
 
     CellComponent& GetCell(int x, int y) { return *Runner.GetGrid().GetCell({ x, y }); }
     ChipComponent& GetChip(int x, int y) { return *GetCell(x, y).GetChip(); }

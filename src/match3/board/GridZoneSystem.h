@@ -46,6 +46,9 @@ public:
     static void Describe(Engine::TypeBuilder<GridZoneSystem>& type);
 
     bool HasZones() const { return !_gridZones.empty(); }
+    int GetZonesCount() const { return int(_gridZones.size()); }
+    /// Counted from 0, in the order of play.
+    int GetCurrentZone() const { return _currentZone; }
     Engine::RectInt GetCurrentActiveZoneRect() const;
     /// In the direction in which the board pans: the preview goes backwards. Empty at the end.
     Engine::RectInt GetNextActiveZoneRect() const { return GetActiveRect(_currentZone + GetStep()); }

@@ -8,6 +8,7 @@
 #include "match3/board/Match3CameraAligner.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/actions/AutoHintSystem.h"
+#include "match3/board/actions/BoosterTipSystem.h"
 #include "match3/board/actions/ChipActivationPlayerActionProvider.h"
 #include "match3/board/actions/IMovePointer.h"
 #include "match3/board/actions/PlayerActionCollector.h"
@@ -64,7 +65,7 @@ void Match3InstallerBase::InstallBindings(Core::Context& context)
 
     context.BindSceneComponents<GridSystem, GridZoneSystem, FieldStabilizationSystem, ImpactSystem, GravitySystem,
         MovesSystem, SwapSystem, LevelStartNotifier, CommandExecutionQueue, BaseTapInput, AutoHintSystem,
-        ChipActivationPlayerActionProvider, Match3CameraAligner, LevelRoot>();
+        BoosterTipSystem, ChipActivationPlayerActionProvider, Match3CameraAligner, LevelRoot>();
     // What the board asks of its neighbours
     context.BindSceneComponents<ILevelBuilder, ILevelTimer, IZoneGoals, ISwapJudge, IMatchProbeSource, IMoveWeights,
         ICombinationSystem, IGlove, IMovePointer, IGridAnimator, IRewardProducing, IChipGoals, ILevelEnd>();

@@ -195,7 +195,8 @@ void LevelSystem::DrawLevels(Engine::DebugPage& page, const LevelPack& pack)
     page.Label("Levels:");
     const auto& levels = pack.GetLevels();
     for (size_t i = 0; i < levels.size(); ++i) {
-        if (!page.Button(std::to_string(i + 1) + " " + levels[i].GetName()))
+        const bool isSelected = _selectedLevelPackName == pack.GetName() && _selectedLevelIndex == int(i);
+        if (!page.Button(std::to_string(i + 1) + " " + levels[i].GetName() + (isSelected ? " (now)" : "")))
             continue;
         _selectedLevelPackName = pack.GetName();
         _selectedLevelIndex = int(i);

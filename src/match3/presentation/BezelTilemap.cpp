@@ -57,6 +57,13 @@ Engine::Ref<Engine::SpriteRenderer> BezelTilemap::CreateRenderer(Engine::Vector2
     return renderer;
 }
 
+Engine::SpriteRenderer& BezelTilemap::AddPiece(Engine::Vector2Int position, const BezelTile& tile) const
+{
+    auto& renderer = *CreateRenderer(position);
+    renderer.SetPicture(tile.DefaultSprite);
+    return renderer;
+}
+
 void BezelTilemap::ClearAllTiles()
 {
     for (const auto& [position, place] : _places)

@@ -32,6 +32,8 @@ public:
     void SetTileAlpha(Engine::Vector2Int position, float alpha);
     /// Of all tiles.
     void SetAlpha(float alpha);
+    /// One more piece at the place, which belongs to the caller.
+    Engine::SpriteRenderer& AddPiece(Engine::Vector2Int position, const BezelTile& tile) const;
 
     /// Before a place changes, with what stands there and what will.
     Engine::Event<Engine::Vector2Int, const BezelTile*, const BezelTile*> TileChanging;

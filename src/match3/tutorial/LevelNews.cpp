@@ -1,14 +1,10 @@
 #include "match3/tutorial/LevelNews.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/presentation/animation/SimpleAnimation.h"
 #include "core/presentation/localisation/LocalizationSystem.h"
 #include "core/state/State.h"
 #include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
-#include "engine/World.h"
-#include "engine/graphics/TextLabel.h"
-#include "engine/input/Pointers.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 
 #include <utility>
@@ -16,11 +12,6 @@
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(LevelNews);
-
-void LevelNews::Describe(Engine::TypeBuilder<LevelNews>& type)
-{
-    type.Field("_animation", &LevelNews::_animation).Field("_label", &LevelNews::_label);
-}
 
 void LevelNews::InjectDependencies(Core::DependencyContainer& container)
 {
@@ -47,24 +38,6 @@ std::string LevelNews::FindText() const
     const std::string id = "tutorial." + level.substr(level.rfind('/') + 1);
     const auto text = _localization->Localize(id, this);
     return text == id ? "" : text;
-}
-
-void LevelNews::Tell(const std::string& text)
-{
-    _label->SetText(text);
-    _animation->Play(Core::SimpleAnimationType::Show);
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &LevelNews::OnPressed);
-}
-
-void LevelNews::OnPressed(const Engine::Pointer&)
-{
-    StopListening();
-    _animation->Play(Core::SimpleAnimationType::Hide);
-}
-
-void LevelNews::StopListening()
-{
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(this, &LevelNews::OnPressed);
 }
 
 }

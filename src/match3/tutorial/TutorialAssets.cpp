@@ -8,8 +8,8 @@ REGISTER_TYPE(WaitForMoveAsset);
 REGISTER_TYPE(WaitForActivationAsset);
 REGISTER_TYPE(WaitForInputOnCellAsset);
 REGISTER_TYPE(WaitForInputAsset);
-REGISTER_TYPE(WaitForHammerActivateAsset);
-REGISTER_TYPE(GiveProductPackOnHammerStrikeAsset);
+REGISTER_TYPE(WaitForBoosterActivateAsset);
+REGISTER_TYPE(GiveProductPackOnBoosterUseAsset);
 REGISTER_TYPE(WaitForButtonPressAsset);
 REGISTER_TYPE(WaitForFieldStabilizationAsset);
 
@@ -46,14 +46,9 @@ void WaitForInputAsset::Describe(Engine::TypeBuilder<WaitForInputAsset>& type)
         .Field("_highlightChipTag", &WaitForInputAsset::_highlightChipTag);
 }
 
-void WaitForHammerActivateAsset::Describe(Engine::TypeBuilder<WaitForHammerActivateAsset>& type)
+void GiveProductPackOnBoosterUseAsset::Describe(Engine::TypeBuilder<GiveProductPackOnBoosterUseAsset>& type)
 {
-    type.Base<BaseWaitingTutorialAsset>().Field("_hammer", &WaitForHammerActivateAsset::_hammer);
-}
-
-void GiveProductPackOnHammerStrikeAsset::Describe(Engine::TypeBuilder<GiveProductPackOnHammerStrikeAsset>& type)
-{
-    type.Base<BaseWaitingTutorialAsset>().Field("_pack", &GiveProductPackOnHammerStrikeAsset::_pack);
+    type.Base<BaseWaitingTutorialAsset>().Field("_pack", &GiveProductPackOnBoosterUseAsset::_pack);
 }
 
 void WaitForFieldStabilizationAsset::Describe(Engine::TypeBuilder<WaitForFieldStabilizationAsset>& type)

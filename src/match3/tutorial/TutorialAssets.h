@@ -2,7 +2,6 @@
 
 #include "core/app/BaseScriptableObject.h"
 #include "core/app/controls/GameControlsMode.h"
-#include "core/state/items/CountedItem.h"
 #include "core/state/items/ProductPack.h"
 #include "engine/SceneObject.h"
 #include "engine/Vector.h"
@@ -87,19 +86,11 @@ private:
     Engine::AssetRef<ChipTag> _highlightChipTag;
 };
 
-class WaitForHammerActivateAsset final : public BaseWaitingTutorialAsset {
+class WaitForBoosterActivateAsset final : public BaseWaitingTutorialAsset { };
+
+class GiveProductPackOnBoosterUseAsset final : public BaseWaitingTutorialAsset {
 public:
-    static void Describe(Engine::TypeBuilder<WaitForHammerActivateAsset>& type);
-
-    const Engine::AssetRef<Core::CountedItem>& GetHammer() const { return _hammer; }
-
-private:
-    Engine::AssetRef<Core::CountedItem> _hammer;
-};
-
-class GiveProductPackOnHammerStrikeAsset final : public BaseWaitingTutorialAsset {
-public:
-    static void Describe(Engine::TypeBuilder<GiveProductPackOnHammerStrikeAsset>& type);
+    static void Describe(Engine::TypeBuilder<GiveProductPackOnBoosterUseAsset>& type);
 
     const Engine::AssetRef<Core::ProductPack>& GetProductPack() const { return _pack; }
 

@@ -1,6 +1,8 @@
 #include "match3/tutorial/TutorialSelectionFSMAction.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/state/State.h"
+#include "core/state/saves/SaveGroup.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
@@ -14,6 +16,13 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(TutorialSelectionFSMAction);
 
+class TutorialSelectionFSMAction::PlayedTutorial final : public Core::ISynchronizable {
+public:
+    void Sync(Core::State& state) override { state.Sync("Level", Level, ""); }
+
+    std::string Level;
+};
+
 void TutorialSelectionFSMAction::Describe(Engine::TypeBuilder<TutorialSelectionFSMAction>& type)
 {
     type.Field("configuration", &TutorialSelectionFSMAction::_configuration)
@@ -24,11 +33,14 @@ void TutorialSelectionFSMAction::InjectDependencies(Core::DependencyContainer& c
 {
     _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
     _levelCompleteChecker = container.Resolve<LevelCompleteChecker>();
+    _saveGroup = container.Resolve<Core::SaveGroup>();
     _tutorial.InjectDependencies(container);
 }
 
 void TutorialSelectionFSMAction::Init()
 {
+    _played = std::make_shared<PlayedTutorial>();
+    _saveGroup->RegisterSynchronizable("TutorialSelection", _played);
     const auto& level = _currentLevel->GetCurrentLevelReference();
     if (!level || _levelCompleteChecker->IsLevelCompleted(level))
         return;
@@ -36,15 +48,21 @@ void TutorialSelectionFSMAction::Init()
     const auto selected = std::ranges::find_if(_configuration, [&](const auto& data) {
         return data && data->GetLevelReference() && data->GetLevelReference().GetAssetGuid() == guid;
     });
-    if (selected != _configuration.end())
-        _tutorial.Select((*selected)->GetTutorialTemplate());
+    if (selected == _configuration.end())
+        return;
+    _selected = *selected;
+    _tutorial.Select(_selected->GetTutorialTemplate());
 }
 
 Engine::Routine TutorialSelectionFSMAction::Play()
 {
     if (!_tutorial.IsSelected())
         co_return;
+    const auto level = _selected->GetLevelReference().GetAssetGuid();
+    if (_selected->IsPlayedOnce() && _played->Level == level)
+        co_return;
     co_await _tutorial.Play(GetOwner(), _startTutorialEventName);
+    _played->Level = level;
     if (const auto invoker = GetOwner().Get<TutorialCompleteEventInvoker>())
         invoker->InvokeTutorialCompleted();
 }

@@ -7,8 +7,13 @@
 #include "core/presentation/MachineRun.h"
 #include "engine/fsm/FsmStep.h"
 
+#include <memory>
 #include <string>
 #include <vector>
+
+namespace Morvane::Core {
+class SaveGroup;
+}
 
 namespace Morvane::Match3 {
 
@@ -26,6 +31,9 @@ public:
     static void Describe(Engine::TypeBuilder<TutorialSelectionFSMAction>& type);
 
 private:
+    /// The last one that has come to its end.
+    class PlayedTutorial;
+
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     Core::AsyncProcess Load() override { return _tutorial.Load(); }
@@ -38,9 +46,12 @@ private:
     std::vector<Engine::AssetRef<TutorialSelectionData>> _configuration; ///< the first for the level counts
     std::string _startTutorialEventName;
 
+    Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevel;
     Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
     Core::MachineRun _tutorial;
+    Engine::AssetRef<TutorialSelectionData> _selected;
+    std::shared_ptr<PlayedTutorial> _played;
 };
 
 }

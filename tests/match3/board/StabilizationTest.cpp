@@ -1,3 +1,7 @@
+#include "core/presentation/animation/SimpleAnimation.h"
+#include "engine/content/AssetStore.h"
+#include "engine/content/ContentParser.h"
+#include "engine/content/TreeReader.h"
 #include "match3/board/BoardOrders.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "support/Board.h"
@@ -80,6 +84,21 @@ TEST_F(StabilizationTest, AChipThatGoesWhileItMovesNoLongerHoldsTheBoard)
     EXPECT_FALSE(Field.Stabilization->IsFieldStable());
     Field.ChipAt(0, 0).DestroyChip(ChipRemoval::Raising);
     Field.Run(2);
+    EXPECT_TRUE(Field.Stabilization->IsFieldStable());
+}
+
+TEST_F(StabilizationTest, AnAnimationHoldsTheBoardWhileItPlays)
+{
+    Engine::AssetStore::Current().LoadText("wave", R"({ "type": "Clip", "length": 0.5 })");
+    const auto description = Engine::ContentParser::Parse(R"({ "name": "Flag", "components": [ { "type": "ClipPlayer" },
+        { "type": "SimpleAnimation", "_animationClips": [ [ "Show", "wave" ] ] }, { "type": "SimpleAnimationFieldDestabilizer" } ] })");
+    const auto& flag = Field.Instantiator.Instantiate(*Engine::TreeReader("test").Read(description));
+    Field.Run(2);
+    EXPECT_TRUE(Field.Stabilization->IsFieldStable());
+    flag.Get<Core::SimpleAnimation>()->Play(Core::SimpleAnimationType::Show);
+    Field.Run(2);
+    EXPECT_FALSE(Field.Stabilization->IsFieldStable());
+    Field.Run(40);
     EXPECT_TRUE(Field.Stabilization->IsFieldStable());
 }
 

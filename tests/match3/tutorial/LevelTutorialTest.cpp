@@ -1,9 +1,15 @@
+#include "core/presentation/TransformLookupSystem.h"
+#include "core/state/DeserializationState.h"
+#include "core/state/JsonNodeSerializer.h"
+#include "core/state/items/CountedItemInstance.h"
+#include "core/state/items/InstanceContainers.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
+#include "match3/board/actions/BoosterTipSystem.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/ICellPresenter.h"
@@ -46,6 +52,26 @@ protected:
     {
         Find<MovesSystem>("scenes/match3")->MakeMove(*Grid().GetCell(from), direction);
         Run(Seconds(5));
+    }
+    static Core::CountedItemInstance& GetItem(const std::string& name)
+    {
+        return *Find<Core::CountedItemInstanceContainer>("scenes/global")
+                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
+    }
+    /// Where the player takes a booster.
+    static Engine::Vector2 FindButton(const std::string& booster)
+    {
+        const auto place = Engine::AssetStore::Current().Load<Core::TransformLookupId>("items/places/" + booster);
+        const auto button = Find<Core::TransformLookupSystem>("scenes/match3")->FindTransform(place);
+        return Engine::Camera::GetMain()->WorldToScreen(button->GetPosition()).Flat();
+    }
+    void Tap(Engine::Vector2 place)
+    {
+        auto& pointers = World->GetSystem<Engine::Pointers>();
+        pointers.Press(1, place);
+        RunFrame();
+        pointers.Release(1, place);
+        Run(Seconds(2));
     }
     static bool IsHintShown()
     {
@@ -112,6 +138,53 @@ TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
     OpenWithTutorial("01-yarn");
     EXPECT_FALSE(IsHintShown());
     EXPECT_TRUE(IsAllowed({ 0, 0 }, { 1, 0 }));
+}
+
+TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
+{
+    auto& hammer = GetItem("Hammer");
+    hammer.TrySpend(hammer.GetCount());
+    OpenWithTutorial("04-house");
+    EXPECT_EQ(hammer.GetCount(), 1) << "who has none gets one";
+    Drag({ 3, 3 }, { 3, 4 });
+    EXPECT_TRUE(IsHintShown()) << "only the hammer counts";
+    Tap(FindButton("Hammer"));
+    const auto struck = Grid().GetCell({ 3, 3 })->GetChip();
+    Drag({ 3, 3 }, { 3, 3 });
+    EXPECT_FALSE(struck);
+    EXPECT_EQ(hammer.GetCount(), 1);
+    EXPECT_TRUE(IsHintShown()) << "the pet tells about its gift";
+    Drag({ 3, 3 }, { 3, 3 });
+    EXPECT_FALSE(IsHintShown());
+    EXPECT_TRUE(IsAllowed({ 3, 3 }, { 3, 4 }));
+
+    GoHome();
+    OpenWithTutorial("04-house");
+    EXPECT_FALSE(IsHintShown()) << "the next attempt begins at once";
+}
+
+TEST_F(LevelTutorialTest, WhoKeepsLosingIsShownABooster)
+{
+    OpenWithTutorial("02-heart");
+    const auto& level = World->FindSceneByPath("scenes/match3")->GetRoots().back();
+    auto& tip = *level->FindChild("Screen/BoosterTip");
+    const auto show = [&] {
+        tip.SetActive(false);
+        tip.SetActive(true);
+        Run(Seconds(1));
+        return tip.Get<Engine::CanvasGroup>()->GetAlpha() > 0;
+    };
+    EXPECT_FALSE(show());
+    auto& lives = GetItem("Lives");
+    lives.TrySpend(lives.GetCount() - 1);
+    const auto save = Core::JsonNodeSerializer::DeserializeText(R"({ "FailsCount": 3 })");
+    Core::DeserializationState state(dynamic_cast<Core::DictionaryNode&>(*save));
+    Find<BoosterTipSystem>("scenes/match3")->Sync(state);
+    EXPECT_TRUE(show());
+    const auto& hand = *tip.FindChild("Hand");
+    EXPECT_TRUE(hand.IsActive());
+    Drag({ 3, 3 }, { 3, 3 });
+    EXPECT_EQ(tip.Get<Engine::CanvasGroup>()->GetAlpha(), 0);
 }
 
 TEST_F(LevelTutorialTest, ALineIsReadUntilTheNextTouch)

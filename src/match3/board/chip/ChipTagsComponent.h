@@ -47,6 +47,7 @@ public:
 
     /// To the own tags.
     void AddRange(const ChipTagSet& tags);
+    bool HasPushedTags() const { return !_pushedTags.IsEmpty(); }
     void Push(const ChipTagSet::Tag& tag);
     void Pop(const ChipTag& tag);
     void ClearPushedTags();

@@ -46,8 +46,11 @@ Engine::Ref<RequirementHelper> RequirementInstance::FindHelper()
     auto helper = FindHelperChild();
     if (const auto& prefab = _baseRequirement->GetDefaultHelper(); !helper && prefab)
         helper = _instantiator->Instantiate(*prefab).Get<RequirementHelper>();
-    if (helper)
-        helper->Initialize(*_baseRequirement);
+    if (!helper)
+        return nullptr;
+    helper->Initialize(*_baseRequirement);
+    helper->SetRequirementWeight(1); // for the whole goal
+    helper->RegisterWeightCriterion();
     return helper;
 }
 

@@ -14,7 +14,8 @@ REGISTER_TYPE(GeneratingChipMatch3RewardPresenter);
 
 void GeneratingChipMatch3RewardPresenter::Describe(Engine::TypeBuilder<GeneratingChipMatch3RewardPresenter>& type)
 {
-    type.Field("_movementSequencePrefab", &GeneratingChipMatch3RewardPresenter::_movementSequencePrefab);
+    type.Field("_movementSequencePrefab", &GeneratingChipMatch3RewardPresenter::_movementSequencePrefab)
+        .Field("_parcel", &GeneratingChipMatch3RewardPresenter::_parcel);
 }
 
 void GeneratingChipMatch3RewardPresenter::InjectDependencies(Core::DependencyContainer& container)
@@ -26,11 +27,21 @@ void GeneratingChipMatch3RewardPresenter::PresentGiveaway(Match3Reward& reward, 
 {
     const auto& chips = dynamic_cast<ChipBoosterMatch3Reward&>(reward);
     _giving = ViewHold(*this, giving);
-    _flights = chips.GetPlacingCells().size();
-    for (const auto& cell : chips.GetPlacingCells()) {
-        const auto flight = _instantiator->Instantiate(_movementSequencePrefab, GetTransform().GetPosition());
+    _cells = chips.GetPlacingCells();
+    _icon = chips.GetBooster()->GetIcon();
+    if (!_parcel)
+        return SendChips(GetTransform().GetPosition());
+    _parcel->DropPointReached.Add(this, &GeneratingChipMatch3RewardPresenter::SendChips);
+    _parcel->StartSequence(Core::AfterMovement::Destroy);
+}
+
+void GeneratingChipMatch3RewardPresenter::SendChips(Engine::Vector3 start)
+{
+    _flights = _cells.size();
+    for (const auto& cell : _cells) {
+        const auto flight = _instantiator->Instantiate(_movementSequencePrefab, start);
         if (const auto picture = flight->GetObject().GetInChildren<Engine::SpriteRenderer>())
-            picture->SetPicture(chips.GetBooster()->GetIcon());
+            picture->SetPicture(_icon);
         flight->Finished.Add(this, &GeneratingChipMatch3RewardPresenter::OnLanded);
         flight->Move(cell->GetTransform().GetPosition(), Core::AfterMovement::Destroy);
     }

@@ -2,8 +2,11 @@
 
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
+#include "engine/graphics/Picture.h"
 #include "match3/board/views/ViewHold.h"
 #include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
+#include "match3/levels/rewards/Match3Reward.h"
+#include "match3/levels/rewards/Match3RewardsProducingSequence.h"
 
 namespace Morvane::Core {
 class Instantiator;
@@ -12,7 +15,8 @@ class MovementSequence;
 
 namespace Morvane::Match3 {
 
-/// Sends the icon of a chip booster to each cell that gets one of its chips. The chips come when all have landed.
+/// Sends the icon of a chip booster to each cell that gets one of its chips, out of a parcel if there is one. The chips
+/// come when all have landed.
 class GeneratingChipMatch3RewardPresenter final : public BaseMatch3RewardPresenter,
                                                   public Core::IInjectable,
                                                   public Core::IDisposable {
@@ -25,12 +29,16 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override { _giving = {}; }
 
+    void SendChips(Engine::Vector3 start);
     void OnLanded(Core::MovementSequence&);
 
     Engine::Ref<Core::MovementSequence> _movementSequencePrefab;
+    Engine::Ref<Match3RewardsProducingSequence> _parcel;
 
     Engine::Ref<Core::Instantiator> _instantiator;
     ViewHold _giving;
+    Match3Reward::Cells _cells;
+    Engine::AssetRef<Engine::Picture> _icon;
     size_t _flights = 0; ///< under way
 };
 

@@ -43,6 +43,7 @@ static const Piece& FindPiece(const Core::KeyValueList<std::string, Piece>& piec
     throw Engine::FormatError("A board can't hold " + Engine::ContentReader::Suggest(name, pieces.GetKeys()));
 }
 
+const BoardPieces::Template& BoardPieces::GetChip(const std::string& letter) const { return FindPiece(_chips, letter); }
 const BoardPieces::Template& BoardPieces::GetPart(const std::string& name) const { return FindPiece(_parts, name); }
 const BoardPieces::Blocker& BoardPieces::GetBlocker(const std::string& kind) const
 {

@@ -37,6 +37,7 @@ public:
     /// That come out of dispensers, by their letters.
     const Core::KeyValueList<std::string, Template>& GetSpecialChips() const { return _specialChips; }
     /// These throw a FormatError for an unknown name.
+    const Template& GetChip(const std::string& letter) const;
     const Template& GetPart(const std::string& name) const;
     const Blocker& GetBlocker(const std::string& kind) const;
 

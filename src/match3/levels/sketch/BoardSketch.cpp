@@ -3,10 +3,13 @@
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/sketch/SketchedLayout.h"
+#include "match3/rules/generation/GenerationStage.h"
+#include "match3/rules/generation/PredefinedVariativeChip.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <set>
 #include <string_view>
 #include <utility>
 
@@ -145,9 +148,20 @@ namespace {
         sketch.AddTo(layout, std::move(cells));
     }
 
-    /// The same chips at the beginning and later.
-    void AddGeneration(SketchedLayout& layout, const std::string& colors, const PlacedDispensers& dispensers)
+    using Weights = Core::KeyValueList<BoardPieces::Template, int>;
+
+    Weights GetWeights(const BoardPieces& pieces, const std::string& colors)
     {
+        Weights weights;
+        for (const auto& [letter, chip] : pieces.GetChips())
+            if (const auto weight = std::ranges::count(colors, letter.at(0)))
+                weights.Add(chip, int(weight));
+        return weights;
+    }
+
+    void AddGeneration(SketchedLayout& layout, const BoardSketch& board, const PlacedDispensers& dispensers)
+    {
+        const auto& pieces = layout.GetPieces();
         auto& generation = layout.GetSection("GenerationSystem");
         generation.SetValue("iterationsCount", 10);
         generation.SetValue("triesCount", 10);
@@ -156,17 +170,35 @@ namespace {
         for (const auto& [place, dispenser] : dispensers)
             dispenser->DescribeRule(layout, specialRules.AddDictionary());
 
-        auto& rule = generation.SetList("rules").AddDictionary();
-        rule.SetValue("Stage", 3);
+        auto& rules = generation.SetList("rules");
+        for (const auto& [letter, incoming] : board.Incoming)
+            incoming.DescribeRule(layout, pieces.GetChip(letter), rules.AddDictionary());
+        auto& rule = rules.AddDictionary(); // the same chips at the beginning and later
+        rule.SetValue("Stage", int(GenerationStage::FieldInitialization) | int(GenerationStage::Generators));
         rule.SetValue("Name", std::string("Colours"));
-        auto& random = layout.SetObject(rule.SetDictionary("ChipRule"), layout.GetPieces().GetPart("random-chips"));
-        auto& weights = random.SetDictionary("chipWeights").SetList("Items");
-        for (const auto& [letter, chip] : layout.GetPieces().GetChips())
-            if (const auto weight = std::ranges::count(colors, letter.at(0))) {
-                auto& item = weights.AddDictionary();
-                item.SetValue("OriginId", layout.GetId(chip));
-                item.SetValue("Value", int(weight));
-            }
+        auto& random = layout.SetObject(rule.SetDictionary("ChipRule"), pieces.GetPart("random-chips"));
+        layout.SetWeights(random, "chipWeights", GetWeights(pieces, board.Colors));
+    }
+
+    /// What is drawn in changing colours gets none that is drawn as it stays: together they could match.
+    void AddChangingColors(SketchedLayout& layout, const Letters& letters, std::string colors)
+    {
+        std::set<int> variations;
+        letters.Visit([&](Engine::Vector2Int, char letter) {
+            std::erase(colors, letter);
+            const auto* chip = layout.GetPieces().GetChips().Find(std::string(1, letter));
+            if (const auto changing = chip ? (*chip)->Get<PredefinedVariativeChip>() : nullptr)
+                variations.insert(changing->GetVariationId());
+        });
+        const auto weights = GetWeights(layout.GetPieces(), colors);
+        if (weights.GetCount() < variations.size())
+            throw Engine::FormatError("Too few colors are left for the chips in changing colors");
+        auto& list = layout.GetSection("PredefinedVariativeChipGenerationSystem").SetList("ChipsVariationCollection");
+        for (const int variation : variations) {
+            auto& item = list.AddDictionary();
+            item.SetValue("VariationId", variation);
+            layout.SetWeights(item, "ChipWeights", weights);
+        }
     }
 
     /// Beyond its borders a zone shows its frame; the next zones stand apart.
@@ -191,6 +223,7 @@ void BoardSketch::Describe(Engine::TypeBuilder<BoardSketch>& type)
         .Field("colors", &BoardSketch::Colors)
         .Field("blockers", &BoardSketch::Blockers)
         .Field("dispensers", &BoardSketch::Dispensers)
+        .Field("incoming", &BoardSketch::Incoming)
         .Field("layers", &BoardSketch::Layers)
         .Field("ways", &BoardSketch::Ways)
         .Field("zones", &BoardSketch::Zones);
@@ -207,7 +240,8 @@ std::unique_ptr<Core::DictionaryNode> BoardSketch::ToLayout(LevelBuilderOriginsF
     const Letters letters(Rows, known);
     const auto dispensers = FindDispensers(letters, Dispensers);
 
-    AddGeneration(layout, Colors, dispensers);
+    AddGeneration(layout, *this, dispensers);
+    AddChangingColors(layout, letters, Colors);
     auto& collectable = layout.GetSection("ChipCollectableItemSystem");
     collectable.SetDictionary("_chipTags").SetList("ChipTags").AddValue(std::string("Coloured"));
     auto& zones = layout.GetSection("GridZoneSystem").SetList("Zones");

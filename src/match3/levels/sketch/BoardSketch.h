@@ -7,6 +7,7 @@
 #include "match3/board/Direction.h"
 #include "match3/levels/sketch/BlockerSketch.h"
 #include "match3/levels/sketch/DispenserSketch.h"
+#include "match3/levels/sketch/IncomingSketch.h"
 #include "match3/levels/sketch/LayersSketch.h"
 #include "match3/levels/sketch/WaysSketch.h"
 
@@ -40,6 +41,7 @@ struct BoardSketch {
     std::string Colors = "RGBYP"; ///< those that come into play; one that stands here twice comes twice as often
     Core::KeyValueList<std::string, BlockerSketch> Blockers {};
     Core::KeyValueList<std::string, DispenserSketch> Dispensers {};
+    Core::KeyValueList<std::string, IncomingSketch> Incoming {}; ///< by letters of the game's chips
     LayersSketch Layers {};
     WaysSketch Ways {};
     std::vector<Engine::RectInt> Zones {}; ///< played one after another; without any, the board is one

@@ -23,6 +23,17 @@ Core::DictionaryNode& SketchedLayout::AddObject(const BoardPieces::Template& ori
     return SetObject(_objects->AddDictionary(), origin).SetDictionary("children");
 }
 
+void SketchedLayout::SetWeights(Core::DictionaryNode& section, std::string_view field,
+    const Core::KeyValueList<BoardPieces::Template, int>& weights) const
+{
+    auto& items = section.SetDictionary(field).SetList("Items");
+    for (const auto& [chip, weight] : weights) {
+        auto& item = items.AddDictionary();
+        item.SetValue("OriginId", GetId(chip));
+        item.SetValue("Value", weight);
+    }
+}
+
 void SketchedLayout::SetPlace(Core::DictionaryNode& section, std::string_view field, Engine::Vector2Int cell)
 {
     auto& place = section.SetDictionary(field);

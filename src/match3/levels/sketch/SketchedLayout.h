@@ -29,6 +29,9 @@ public:
     Core::DictionaryNode& AddObject(const BoardPieces::Template& origin);
     Core::DictionaryNode& AddObject(const std::string& part) { return AddObject(_pieces.GetPart(part)); }
 
+    /// Templates of chips, each with its share among them.
+    void SetWeights(Core::DictionaryNode& section, std::string_view field,
+        const Core::KeyValueList<BoardPieces::Template, int>& weights) const;
     static void SetPlace(Core::DictionaryNode& section, std::string_view field, Engine::Vector2Int cell);
     static void SetPlaces(
         Core::DictionaryNode& section, std::string_view field, const std::vector<Engine::Vector2Int>& cells);

@@ -10,7 +10,11 @@
 #include "match3/board/input/BaseTapInput.h"
 #include "match3/levels/sketch/BoardPieces.h"
 #include "match3/rules/generation/GenerationSystem.h"
+#include "match3/rules/generation/PredefinedVariativeChip.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
+#include "match3/rules/weights/ImpactWeightSystem.h"
+
+#include <fmt/format.h>
 
 #include <map>
 
@@ -32,6 +36,7 @@ void BoardCheats::InjectDependencies(Core::DependencyContainer& container)
     _tapInput = container.Resolve<BaseTapInput>();
     _generationSystem = container.Resolve<GenerationSystem>();
     _shuffleSystem = container.Resolve<ShuffleSystem>();
+    _impactWeightSystem = container.Resolve<ImpactWeightSystem>();
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }
 
@@ -43,6 +48,7 @@ void BoardCheats::OnEnabled()
 
 void BoardCheats::DrawCheats(Engine::DebugPage& page)
 {
+    page.Label(fmt::format("Hits under way bring {:.0f} % of a goal", 100 * _impactWeightSystem->CalculateWeight()));
     if (page.Button("Shuffle chips")) {
         _shuffleSystem->Shuffle(ShuffleMode::Animated);
         _panel->Hide();
@@ -59,7 +65,8 @@ void BoardCheats::DrawChips(Engine::DebugPage& page, CellComponent& cell)
     const auto& pieces = BoardPieces::Get();
     for (const auto& known : { pieces.GetChips(), pieces.GetSpecialChips() })
         for (const auto& [letter, origin] : known)
-            chips.emplace(origin->GetName(), origin->Get<ChipComponent>());
+            if (!origin->Get<PredefinedVariativeChip>())
+                chips.emplace(origin->GetName(), origin->Get<ChipComponent>());
     for (const auto& [name, chip] : chips)
         if (page.Button(name)) {
             cell.Replacement.ForceReplace(_generationSystem->InstantiateChip(*chip, {}), _replaceImpactType);

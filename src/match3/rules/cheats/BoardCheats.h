@@ -10,9 +10,10 @@ namespace Morvane::Match3 {
 class BaseTapInput;
 class CellComponent;
 class GenerationSystem;
+class ImpactWeightSystem;
 class ShuffleSystem;
 
-/// The developers' page for the board: puts any chip into the selected cell, and shuffles.
+/// The developers' page for the board: puts any chip into the selected cell, shuffles, and says what is under way.
 class BoardCheats final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<BoardCheats>& type);
@@ -30,6 +31,7 @@ private:
     Engine::Ref<BaseTapInput> _tapInput;
     Engine::Ref<GenerationSystem> _generationSystem;
     Engine::Ref<ShuffleSystem> _shuffleSystem;
+    Engine::Ref<ImpactWeightSystem> _impactWeightSystem;
     ImpactTypeRef _replaceImpactType;
 };
 

@@ -17,7 +17,8 @@ REGISTER_TYPE(Match3Sounds);
 
 void Match3Sounds::Describe(Engine::TypeBuilder<Match3Sounds>& type)
 {
-    type.Field("_soundsAudioSystemPlayer", &Match3Sounds::_soundsAudioSystemPlayer);
+    type.Field("_soundsAudioSystemPlayer", &Match3Sounds::_soundsAudioSystemPlayer)
+        .Field("_ambientAudioSystemPlayer", &Match3Sounds::_ambientAudioSystemPlayer);
 }
 
 void Match3Sounds::InjectDependencies(Core::DependencyContainer& container)
@@ -63,8 +64,18 @@ void Match3Sounds::PlayMusic(const Engine::Ref<Engine::AudioSource>& source)
     _music->GetObject().Get<Core::AudioSystemPlayer>()->Play(source);
 }
 
-void Match3Sounds::PlayMusic() { _music->Play(); }
+void Match3Sounds::PlayMusic()
+{
+    _music->Play();
+    if (_ambientAudioSystemPlayer)
+        _ambientAudioSystemPlayer->Play();
+}
 
-void Match3Sounds::StopMusic() { _music->Stop(); }
+void Match3Sounds::StopMusic()
+{
+    _music->Stop();
+    if (_ambientAudioSystemPlayer)
+        _ambientAudioSystemPlayer->Stop();
+}
 
 }

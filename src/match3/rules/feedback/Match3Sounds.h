@@ -20,7 +20,8 @@ class LevelFailureSystem;
 class LimitationsSystem;
 class MovesRequirementInstance;
 
-/// Plays single sounds for everything on the board, and ends the music with the level.
+/// Plays single sounds for everything on the board, and ends the music with the level, and with it what is heard from
+/// around.
 class Match3Sounds final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<Match3Sounds>& type);
@@ -41,6 +42,7 @@ private:
     void OnMovesChanged(Requirement::ModificationType type);
 
     Engine::Ref<Core::AudioSystemPlayer> _soundsAudioSystemPlayer;
+    Engine::Ref<Core::AudioSystemPlayer> _ambientAudioSystemPlayer; ///< may be none
 
     Engine::Ref<Core::AudioSourceProviderController> _music; ///< goes on from scene to scene
     Engine::Ref<LevelCompletionSystem> _levelCompletionSystem;

@@ -93,6 +93,8 @@ void BaseBoosterSystem::PerformStrike(CellComponent& cell, const std::shared_ptr
         view->TapOnCell();
     ShowItemCount();
     StrikeCompleted.Raise(cell);
+    if (_target == &cell)
+        Used.Raise();
 }
 
 }

@@ -37,6 +37,8 @@ public:
     const Engine::AssetRef<Core::CountedItem>& GetInventoryItem() const { return _inventoryItem; }
     /// The player has one, or needs none.
     bool IsAvailable() const;
+    /// Lets the counters on the screen follow.
+    void ShowItemCount() const;
 
     /// Strikes. False, and nothing has happened, when the booster is not in the player's hand, the cell is no target
     /// for it, or the board still moves.
@@ -47,6 +49,8 @@ public:
     Engine::Event<bool> EnabledChanged;
     /// For each cell of a strike. It is hit when the hold, and every lock on it, has been released.
     Engine::Event<CellComponent&, Core::Hold&> Striking;
+    /// An item has done its work.
+    Engine::Event<> Used;
 
 protected:
     /// Takes one cell of a strike; without an impact the cell is tapped.
@@ -64,8 +68,6 @@ protected:
     std::shared_ptr<Impact> BeginImpact(CellComponent& cell) const;
     /// False when the player has none.
     bool TrySpendItem() const;
-    /// Lets the counters on the screen follow.
-    void ShowItemCount() const;
 
 private:
     static constexpr int SpendAmount = 1;

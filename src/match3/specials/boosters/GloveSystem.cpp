@@ -4,11 +4,26 @@
 #include "engine/TypeBuilder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/board/moving/MovesSystem.h"
+
+#include <algorithm>
 
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(GloveSystem);
+
+namespace {
+
+    /// Whoever exchanges the two sees no difference.
+    bool AreAlike(const Engine::Ref<ChipComponent>& first, const Engine::Ref<ChipComponent>& second)
+    {
+        return first && second && !first->GetTags().GetTotalTags().IsEmpty() &&
+            std::ranges::equal(first->GetTags().GetTotalTags(), second->GetTags().GetTotalTags());
+    }
+
+}
 
 void GloveSystem::InjectDependencies(Core::DependencyContainer& container)
 {
@@ -27,8 +42,13 @@ void GloveSystem::Dispose()
 void GloveSystem::SwapChips(CellComponent& from, Direction direction)
 {
     const auto to = _gridSystem->GetCell(from.GetGridPosition() + GetOffset(direction), GridArea::CurrentZone);
-    if (!IsFieldStable() || from.IsEmpty() || !_movesSystem->IsMovePossible(from, to.Get()) || _end.IsLocked() ||
-        !TrySpendItem())
+    if (!IsFieldStable() || from.IsEmpty() || !_movesSystem->IsMovePossible(from, to.Get()) || _end.IsLocked())
+        return;
+    if (AreAlike(from.GetChip(), to->GetChip())) {
+        _movesSystem->MoveDenied.Raise(from, direction);
+        return;
+    }
+    if (!TrySpendItem())
         return;
     ShowItemCount();
     _from = from;
@@ -55,6 +75,7 @@ void GloveSystem::OnMovementStopped(CellComponent& cell, ChipMovementType type)
         return;
     cell.MovementStopped.Remove(MovementHandlerType::Glove, this, &GloveSystem::OnMovementStopped);
     SwapFinished.Raise();
+    Used.Raise();
 }
 
 }

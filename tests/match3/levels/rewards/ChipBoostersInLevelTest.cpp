@@ -10,6 +10,8 @@
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/MovesLimitationInstance.h"
 #include "match3/levels/rewards/DisallowCloseBoosterPlacingRule.h"
+#include "match3/levels/rewards/Match3Reward.h"
+#include "match3/levels/rewards/Match3RewardAssets.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "match3/levels/sketch/BoardSketch.h"
 #include "match3/specials/boosters/EquippedChipBoosters.h"
@@ -95,6 +97,19 @@ TEST_F(ChipBoostersInLevelTest, BoughtMovesCountAtOnce)
     EXPECT_EQ(moves.GetRemainingMoves(), left + 5);
     Run(Seconds(2));
     EXPECT_EQ(moves.GetRemainingMoves(), left + 5);
+}
+
+TEST_F(ChipBoostersInLevelTest, ContentCanSetRewardsOfItsOwn)
+{
+    OpenLevelWith({}, std::vector<std::string>(6, "......"));
+    const auto& asset = LoadAsset<Match3RewardAsset>(
+        "reward", R"({ "type": "ChipBoosterMatch3RewardAsset", "_chipBooster": "items/Rainbow" })");
+    const auto reward = asset.CreateInstance(*Find<Core::Instantiator>("scenes/match3"));
+    Match3Reward::Cells taken;
+    ASSERT_TRUE(reward->TryPrepare(taken));
+    reward->Give();
+    Run(Seconds(2));
+    EXPECT_EQ(CountChips("Rainbow"), 1);
 }
 
 TEST_F(ChipBoostersInLevelTest, ALevelCanBeLeftWhileTheyFly)

@@ -2,10 +2,13 @@
 
 #include "core/state/nodes/ListNode.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
+#include "support/ChipLetters.h"
+#include "support/MechanicsLevel.h"
 #include "support/SceneTest.h"
 
 #include <fmt/format.h>
 
+#include <set>
 #include <string>
 
 namespace Morvane::Match3 {
@@ -46,6 +49,25 @@ TEST_F(BoardSketchTest, UnknownLettersAndBlockersAreRefused)
     BoardSketch board { { "..", ".r" } };
     board.Blockers.Add("r", { "Rock" });
     EXPECT_THROW(board.ToLayout(Origins), Engine::FormatError);
+    EXPECT_THROW((BoardSketch { { "R1G2BY" } }.ToLayout(Origins)), Engine::FormatError)
+        << "no colour is left for one of them";
+}
+
+using ChangingColorsTest = MechanicsLevel;
+
+TEST_F(ChangingColorsTest, EachNumberHasOneColourThatNoLetterHas)
+{
+    std::set<std::string> looks;
+    for (int attempt = 1; attempt < 9; ++attempt) {
+        Open("Red", 9, R"("rows": [ "1.2.1.2", "....R..", "2.1.2.1", ".2.1.2." ], "colors": "RGBY")", attempt);
+        const auto get = [this](int x, int y) { return ChipLetters::Get(GetChip(x, y)); };
+        const std::string look { get(0, 3), get(2, 3) };
+        EXPECT_NE(look[0], look[1]);
+        EXPECT_EQ(look.find_first_not_of("GBY"), std::string::npos) << look;
+        EXPECT_EQ(look, (std::string { get(2, 1), get(1, 0) }));
+        looks.insert(look);
+    }
+    EXPECT_GT(looks.size(), 1u) << "the next attempt looks different";
 }
 
 }

@@ -9,7 +9,7 @@ namespace Morvane::Match3 {
 
 using ImpactWeightTest = MechanicsLevel;
 
-TEST_F(ImpactWeightTest, AGoalCanTakePartWithAShareForEachOfItsChips)
+TEST_F(ImpactWeightTest, AGoalTakesPartWithAShareForEachOfItsChips)
 {
     Open("Red", 4, R"("colors": "GB", "rows": [ "RGB", "GBG", "BGB" ])");
     const auto weights = Runner.Find<ImpactWeightSystem>();
@@ -17,9 +17,6 @@ TEST_F(ImpactWeightTest, AGoalCanTakePartWithAShareForEachOfItsChips)
     helper->SetRequirementWeight(10);
     const auto red = Schedule(0, 2);
     const auto other = Schedule(1, 2);
-    EXPECT_EQ(weights->CalculateWeight(), 0);
-    helper->RegisterWeightCriterion();
-    helper->RegisterWeightCriterion();
     EXPECT_FLOAT_EQ(weights->CalculateWeight(), 2.5f);
     helper->UnregisterWeightCriterion();
     EXPECT_EQ(weights->CalculateWeight(), 0);

@@ -1,11 +1,6 @@
 #include "engine/SceneObject.h"
-#include "engine/Transform.h"
-#include "engine/content/AssetStore.h"
-#include "engine/content/Template.h"
-#include "match3/board/impact/ImpactType.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/mechanics/ways/ChipCollectableItemComponent.h"
-#include "match3/rules/generation/GenerationSystem.h"
 #include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
@@ -30,11 +25,7 @@ TEST_F(BellsTest, ABellCountsWithItsChipAndOutlivesAReplacement)
     ASSERT_TRUE(HasBell(1, 1));
     ASSERT_EQ(Count("Bell"), 1);
 
-    auto& store = Engine::AssetStore::Current();
-    const auto bomb = store.Load<Engine::Template>("match3/chips/bomb")->GetRoot().Get<ChipComponent>();
-    auto& chip = Runner.Find<GenerationSystem>()->InstantiateChip(*bomb, GetCell(1, 1).GetTransform().GetPosition());
-    GetCell(1, 1).Replacement.ForceReplace(chip, store.Load<ImpactType>("match3/impacts/ChipReplace"));
-    Wait(1);
+    auto& chip = Replace(1, 1, "bomb");
     EXPECT_EQ(&GetChip(1, 1), &chip);
     EXPECT_TRUE(HasBell(1, 1));
     EXPECT_EQ(GetGoal().GetCounter(), 0);

@@ -15,6 +15,7 @@
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/levels/sketch/BoardSketch.h"
+#include "match3/rules/matching/MatchSystem.h"
 #include "match3/specials/boosters/BoxGlovesSystem.h"
 #include "match3/specials/boosters/GloveSystem.h"
 #include "match3/specials/boosters/HammerSystem.h"
@@ -60,11 +61,23 @@ protected:
         EXPECT_TRUE(IsInputLocked());
     }
     bool IsInputLocked() { return World->GetSystem<Engine::Pointers>().HasExclusive(); }
-    std::pair<Engine::Ref<CellComponent>, Engine::Ref<CellComponent>> FindEqualNeighbours()
+    bool MakeMatch(CellComponent& cell, CellComponent& next)
     {
+        const auto isMatched = [this](const CellComponent& each) {
+            return Get<MatchSystem>().HasMatch(each.GetGridPosition(), GridArea::Whole);
+        };
+        cell.SwapChipsSilently(next);
+        const bool isMatch = isMatched(cell) || isMatched(next);
+        cell.SwapChipsSilently(next);
+        return isMatch;
+    }
+    /// Their exchange makes no match.
+    std::pair<Engine::Ref<CellComponent>, Engine::Ref<CellComponent>> FindNeighbours(bool areEqual)
+    {
+        const auto getName = [](const auto& cell) { return cell->GetChip()->GetObject().GetName(); };
         for (const auto& cell : Get<GridSystem>().GetCells())
             if (const auto next = cell->GetCellNearby(Direction::Right);
-                next && cell->GetChip()->GetObject().GetName() == next->GetChip()->GetObject().GetName())
+                next && (getName(cell) == getName(next)) == areEqual && !MakeMatch(*cell, *next))
                 return { cell, next };
         throw Engine::InvalidOperationError("no such cells");
     }
@@ -101,7 +114,7 @@ TEST_F(BoosterPlayTest, TheHammerSmashesTheChipThatIsTapped)
 
 TEST_F(BoosterPlayTest, TheGloveSwapsTwoChipsWithoutAMatch)
 {
-    const auto [from, to] = FindEqualNeighbours();
+    const auto [from, to] = FindNeighbours(false);
     const auto first = from->GetChip();
     const auto second = to->GetChip();
     Arm("GloveButton");
@@ -111,6 +124,16 @@ TEST_F(BoosterPlayTest, TheGloveSwapsTwoChipsWithoutAMatch)
     EXPECT_EQ(second->GetCell(), from);
     EXPECT_EQ(GetCount(Get<GloveSystem>()), 1);
     EXPECT_FALSE(IsInputLocked());
+}
+
+TEST_F(BoosterPlayTest, TheGloveIsNotUsedUpByTwoEqualChips)
+{
+    const auto [from, to] = FindNeighbours(true);
+    Arm("GloveButton");
+    Swipe(from->GetObject(), to->GetObject());
+    Run(Seconds(2));
+    EXPECT_EQ(GetCount(Get<GloveSystem>()), 2);
+    EXPECT_TRUE(Get<GloveSystem>().IsEnabled()) << "it stays in the player's hand";
 }
 
 /// The match counts, the move doesn't.

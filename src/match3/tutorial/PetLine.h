@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+
+#include <string>
+
+namespace Morvane::Core {
+class SimpleAnimation;
+}
+
+namespace Morvane::Engine {
+struct Pointer;
+class TextLabel;
+}
+
+namespace Morvane::Match3 {
+
+/// Something that the pet says beside the board. It stops with the player's next touch, which does all that it does
+/// else.
+class PetLine : public Core::BaseBehaviour {
+public:
+    static void Describe(Engine::TypeBuilder<PetLine>& type);
+
+protected:
+    void Tell(const std::string& text);
+    void OnDisabled() override { StopListening(); }
+
+private:
+    void OnPressed(const Engine::Pointer&);
+    void StopListening();
+
+    Engine::Ref<Core::SimpleAnimation> _animation;
+    Engine::Ref<Engine::TextLabel> _label;
+};
+
+}

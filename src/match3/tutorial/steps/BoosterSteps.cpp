@@ -1,0 +1,96 @@
+#include "match3/tutorial/steps/BoosterSteps.h"
+
+#include "core/presentation/TransformLookupSystem.h"
+#include "core/state/items/CountedItem.h"
+#include "core/state/items/CountedItemInstance.h"
+#include "core/state/items/InstanceContainers.h"
+#include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
+#include "engine/input/DragGesture.h"
+#include "engine/input/TapGesture.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/input/CellTouchController.h"
+
+namespace Morvane::Match3 {
+
+REGISTER_TYPE(WaitForHammerActivateAction);
+REGISTER_TYPE(WaitForGloveActivateAction);
+REGISTER_TYPE(WaitForBoxGlovesActivateAction);
+REGISTER_TYPE(GiveProductPackOnHammerStrikeAction);
+REGISTER_TYPE(GiveProductPackOnGloveSwapAction);
+REGISTER_TYPE(GiveProductPackOnBoxGlovesStrikeAction);
+
+// Taking it
+
+void WaitForBoosterActivateAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    BoosterLesson::InjectDependencies(container);
+    _places = container.Resolve<Core::TransformLookupSystem>();
+    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+}
+
+BaseTutorialAction::Targets WaitForBoosterActivateAction::GetInputTargets() const
+{
+    const auto button = _places->FindTransform(GetBooster()->GetInventoryItem()->GetTransformId());
+    return { button ? button->GetObject().GetInChildren<Engine::TapGesture>() : nullptr };
+}
+
+void WaitForBoosterActivateAction::OnEnterInternal()
+{
+    BaseWaitingTutorialAction::OnEnterInternal();
+    GetBooster()->EnabledChanged.Add(this, &WaitForBoosterActivateAction::OnBoosterChanged);
+    const auto item = _items->GetInstance(GetBooster()->GetInventoryItem());
+    if (item->GetCount() == 0)
+        item->TryReceive(1);
+}
+
+void WaitForBoosterActivateAction::OnExitInternal()
+{
+    BaseWaitingTutorialAction::OnExitInternal();
+    if (GetBooster())
+        GetBooster()->EnabledChanged.Remove(this, &WaitForBoosterActivateAction::OnBoosterChanged);
+}
+
+// Using it
+
+void GiveProductPackOnBoosterUseAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    BoosterLesson::InjectDependencies(container);
+    _grid = container.Resolve<GridSystem>();
+    _packs = container.Resolve<Core::ProductPackInstanceContainer>();
+}
+
+/// Only the board: the booster stays in the player's hand until he has used it.
+BaseTutorialAction::Targets GiveProductPackOnBoosterUseAction::GetInputTargets() const
+{
+    Targets targets;
+    for (const auto& cell : _grid->GetCells(GridArea::CurrentZone))
+        if (const auto touch = cell->GetTouchController()) {
+            targets.emplace_back(touch->GetSingleTapGesture());
+            targets.emplace_back(touch->GetSwipeGesture());
+        }
+    return targets;
+}
+
+void GiveProductPackOnBoosterUseAction::OnEnterInternal()
+{
+    BaseWaitingTutorialAction::OnEnterInternal();
+    GetBooster()->Used.Add(this, &GiveProductPackOnBoosterUseAction::OnUsed);
+}
+
+void GiveProductPackOnBoosterUseAction::OnExitInternal()
+{
+    BaseWaitingTutorialAction::OnExitInternal();
+    if (GetBooster())
+        GetBooster()->Used.Remove(this, &GiveProductPackOnBoosterUseAction::OnUsed);
+}
+
+void GiveProductPackOnBoosterUseAction::OnUsed()
+{
+    _packs->GetInstance(GetAsset().GetProductPack())->GiveForFree();
+    GetBooster()->ShowItemCount();
+    OnActionCompleted();
+}
+
+}
