@@ -1,6 +1,7 @@
 #include "game/rooms/RoomsManager.h"
 
 #include "core/state/variables/DataVariablesManager.h"
+#include "engine/graphics/Camera.h"
 #include "engine/ui/ScrollView.h"
 #include "game/rooms/RoomController.h"
 #include "game/rooms/decorations/DecorationSkinButtonController.h"
@@ -109,6 +110,18 @@ TEST_F(RoomsTest, TheBedThatAWishBringsIsChosenAndRemembered)
 
     GoHome();
     EXPECT_EQ(GetDecoration("bed").GetCurrentSkinIndex(), 3);
+}
+
+TEST_F(RoomsTest, AChoiceThatIsBrokenOffLeavesNothingBehind)
+{
+    Play("progression/activities/rest");
+    Run(Seconds(2));
+    ASSERT_FALSE(GetLooksOnOffer().empty());
+    EXPECT_LT(Engine::Camera::GetMain()->GetTransform().GetScale().X, 0.9f) << "the bed is seen from near by";
+    BreakOff();
+    Run(Seconds(1));
+    EXPECT_TRUE(GetLooksOnOffer().empty());
+    EXPECT_EQ(Engine::Camera::GetMain()->GetTransform().GetScale().X, 1);
 }
 
 TEST_F(RoomsTest, ALookThatThePlayerDiscardsGivesWayToTheOldOne)

@@ -13,6 +13,7 @@
 #include "game/pet/PetManager.h"
 #include "game/rooms/RoomController.h"
 #include "game/rooms/RoomsManager.h"
+#include "game/rooms/RoomsTransitionCameraController.h"
 #include "game/rooms/decorations/DecorationIndicatorController.h"
 #include "game/rooms/decorations/DecorationSkinButtonController.h"
 #include "game/rooms/decorations/DecorationsManager.h"
@@ -43,6 +44,7 @@ void DecorationController::Describe(Engine::TypeBuilder<DecorationController>& t
         .Field("_petPoseStartTrigger", &DecorationController::_petPoseStartTrigger)
         .Field("_petPoseCompleteTrigger", &DecorationController::_petPoseCompleteTrigger)
         .Field("_cleanMode", &DecorationController::_cleanMode)
+        .Field("_decorationCamera", &DecorationController::_decorationCamera)
         .Field("_selectedDecorationIdVariable", &DecorationController::_selectedDecorationIdVariable)
         .Field("_currentDecoratingTypeIdVariable", &DecorationController::_currentDecoratingTypeIdVariable)
         .Field("_applyDecoratingEvent", &DecorationController::_applyDecoratingEvent)
@@ -66,6 +68,7 @@ void DecorationController::InjectDependencies(Core::DependencyContainer& contain
     _decorationsManager = container.Resolve<DecorationsManager>();
     _roomsManager = container.Resolve<RoomsManager>();
     _petManager = container.Resolve<PetManager>();
+    _camera = container.Resolve<RoomsTransitionCameraController>();
 }
 
 void DecorationController::Init()
@@ -184,10 +187,14 @@ void DecorationController::RemoveSkinButtons()
 
 Engine::Routine DecorationController::Decorate(Core::GameControlsModeRef decoratingMode, Saving saving)
 {
-    auto cleanMode = _gameControlsSystem->EnableMode(_cleanMode); // at once, so that nothing else is begun
-    const auto selected =
-        _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecorationId>>(_selectedDecorationIdVariable);
-    selected->SetValue(_decorationId);
+    const auto cleanMode = _gameControlsSystem->EnableMode(_cleanMode); // at once, so that nothing else is begun
+    auto decorating = Core::Token([decoration = Engine::Ref(*this)] {
+        if (decoration && decoration->IsActiveAndEnabled())
+            decoration->EndDecorating();
+    });
+    auto view = _decorationCamera ? _camera->Approach(*_decorationCamera) : Core::Token();
+    _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecorationId>>(_selectedDecorationIdVariable)
+        ->SetValue(_decorationId);
     _decoratingStatus = DecoratingStatus::Decorating;
     co_await Engine::NextFrame();
 
@@ -196,16 +203,24 @@ Engine::Routine DecorationController::Decorate(Core::GameControlsModeRef decorat
         Start(ShowSkin(i));
     std::vector<ButtonTemplate> buttons;
     co_await LoadSkinButtons(buttons);
+    co_await Engine::Until([this] { return !_camera->IsBlending(); });
     if (GetSavedSkinIndex() == 0)
         co_await ShowFirstVisible(saving);
     if (buttons.size() > 1)
         co_await LetPlayerChoose(std::move(buttons), std::move(decoratingMode));
     co_await Conclude(saving);
+    decorating.Release();
+    view.Release();
+    co_await Engine::Until([this] { return !_camera->IsBlending(); });
+}
 
+void DecorationController::EndDecorating()
+{
+    RemoveSkinButtons();
     SetPetTrigger(_petPoseCompleteTrigger);
-    cleanMode.Release();
     _decoratingStatus = DecoratingStatus::None;
-    selected->SetValue(nullptr);
+    _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecorationId>>(_selectedDecorationIdVariable)
+        ->SetValue(nullptr);
     _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecoratingTypeId>>(_currentDecoratingTypeIdVariable)
         ->SetValue(nullptr);
 }

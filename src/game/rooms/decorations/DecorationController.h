@@ -33,6 +33,7 @@ class DecorationSkinButtonController;
 class DecorationsManager;
 class PetManager;
 class RoomsManager;
+class RoomsTransitionCameraController;
 
 /// Something whose look the player chooses. It shows the look that is remembered, and leads through the choice of
 /// another one.
@@ -97,6 +98,8 @@ private:
     Engine::Routine ShowFirstVisible(Saving saving);
     Engine::Routine LetPlayerChoose(std::vector<ButtonTemplate> buttons, Core::GameControlsModeRef decoratingMode);
     Engine::Routine Conclude(Saving saving);
+    /// Also when whoever led through the choice has gone.
+    void EndDecorating();
     Engine::Routine ReachIdle();
     void SetPetTrigger(const std::string& trigger) const;
     void RemoveSkinButtons();
@@ -110,6 +113,7 @@ private:
     std::string _petPoseStartTrigger;
     std::string _petPoseCompleteTrigger;
     Core::GameControlsModeRef _cleanMode;
+    Engine::Ref<Engine::Transform> _decorationCamera; ///< from where the player chooses; the usual view without it
     Engine::AssetRef<DataVariableDecorationId> _selectedDecorationIdVariable;
     Engine::AssetRef<DataVariableDecoratingType> _currentDecoratingTypeIdVariable;
     Engine::AssetRef<Core::DataVariableAssetEvent> _applyDecoratingEvent;
@@ -128,6 +132,7 @@ private:
     Engine::Ref<DecorationsManager> _decorationsManager;
     Engine::Ref<RoomsManager> _roomsManager;
     Engine::Ref<PetManager> _petManager;
+    Engine::Ref<RoomsTransitionCameraController> _camera;
     std::vector<std::pair<Id, Engine::Ref<Engine::SceneObject>>> _skinItems;
     std::vector<Engine::Ref<DecorationSkinButtonController>> _skinButtons;
     Engine::Ref<Engine::SceneObject> _indicator;

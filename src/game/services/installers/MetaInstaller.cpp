@@ -15,6 +15,7 @@
 #include "game/rooms/decorations/DecorationsManager.h"
 #include "game/ui/home/CameraCurtainsManager.h"
 #include "game/ui/items/DynamicUiRewardsPresenter.h"
+#include "game/ui/quests/QuestRewardVideoSequence.h"
 
 namespace Morvane::Game {
 
@@ -24,7 +25,7 @@ void MetaInstaller::InstallBindings(Core::Context& context)
 {
     BaseSceneInstaller::InstallBindings(context);
     context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator, ExecutionFSMController,
-        PetManager, DailyRewardsSystem>();
+        PetManager, DailyRewardsSystem, QuestRewardVideoSequence>();
     context.BindSceneComponents<RoomsManager, RoomsTransitionCameraController, DecorationsManager>();
     context.BindSceneComponents<TimedNeedPresenterQueue, TimedNeedTutorialSyncHelper, DynamicUiRewardsPresenter>();
     context.BindSceneComponents<DialogueManager, CameraCurtainsManager>();

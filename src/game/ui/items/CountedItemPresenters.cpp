@@ -9,6 +9,7 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(CountedItemPresenterInitializer);
 REGISTER_TYPE(CountedItemPresenterFilter);
+REGISTER_TYPE(CountedItemPresenterFactory);
 REGISTER_TYPE(CountedItemIconImagePresenter);
 REGISTER_TYPE(CountedItemNamePresenter);
 

@@ -4,6 +4,7 @@
 #include "core/presentation/presenters/BaseViewPresenter.h"
 #include "core/presentation/presenters/PresenterFilter.h"
 #include "core/presentation/presenters/PresenterInitializer.h"
+#include "core/presentation/presenters/ViewFactory.h"
 #include "core/state/items/CountedItem.h"
 
 namespace Morvane::Core {
@@ -25,6 +26,9 @@ private:
 
     Engine::AssetRef<Core::CountedItem> _item;
 };
+
+/// Chooses how each kind of item is shown.
+class CountedItemPresenterFactory final : public Core::ViewFactory<Core::CountedItem> { };
 
 /// Gives the image beside it the item's icon.
 class CountedItemIconImagePresenter final : public Core::BaseViewPresenter<Core::CountedItem> {

@@ -24,6 +24,17 @@ private:
     std::string _textFormat = "{0}";
 };
 
+/// Lets as many pictures of a reward fly as it counts, up to a number that can still be followed.
+class CountedItemRewardMotionCountPresenter final : public Core::BasePresenter<Core::ICountedItemQuantity> {
+public:
+    static void Describe(Engine::TypeBuilder<CountedItemRewardMotionCountPresenter>& type);
+
+private:
+    void UpdateModel() override;
+
+    int _mostElements = 6;
+};
+
 /// Hands the item of a reward or price to the hub beside it.
 class CountedItemQuantityItemProxy final : public Core::PresenterProxy<Core::ICountedItemQuantity, Core::CountedItem> {
 private:

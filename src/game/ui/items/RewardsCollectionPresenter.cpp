@@ -4,6 +4,7 @@
 #include "core/state/items/RewardInstance.h"
 #include "engine/TypeBuilder.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Morvane::Game {
@@ -13,7 +14,10 @@ REGISTER_TYPE(RewardsCollectionPresenter);
 void RewardsCollectionPresenter::Describe(Engine::TypeBuilder<RewardsCollectionPresenter>& type)
 {
     type.Field("_rewardPresenterFactory", &RewardsCollectionPresenter::_rewardPresenterFactory)
-        .Field("_parentTransform", &RewardsCollectionPresenter::_parentTransform);
+        .Field("_parentTransform", &RewardsCollectionPresenter::_parentTransform)
+        .Field("_selectionType", &RewardsCollectionPresenter::_selectionType)
+        .Field("_indexes", &RewardsCollectionPresenter::_indexes)
+        .Field("_range", &RewardsCollectionPresenter::_range);
 }
 
 void RewardsCollectionPresenter::InjectDependencies(Core::DependencyContainer& container)
@@ -21,13 +25,27 @@ void RewardsCollectionPresenter::InjectDependencies(Core::DependencyContainer& c
     _instantiator = container.Resolve<Core::Instantiator>();
 }
 
-void RewardsCollectionPresenter::Initialize(Core::ProductPackInstance& model)
+void RewardsCollectionPresenter::Present(Rewards rewards)
 {
     for (const auto& view : std::exchange(_presenters, {}))
         _instantiator->DisposeGameObject(view);
-    for (const auto& reward : model.GetRewards())
-        if (const auto view = _rewardPresenterFactory->Create(*reward, *_instantiator, _parentTransform.Get()))
-            _presenters.push_back(view);
+    for (int i = 0; i < int(rewards.size()); ++i)
+        if (IsSelected(i) && rewards[i]->CanBeReceived())
+            if (const auto view = _rewardPresenterFactory->Create(*rewards[i], *_instantiator, _parentTransform.Get()))
+                _presenters.push_back(view);
+}
+
+bool RewardsCollectionPresenter::IsSelected(int index) const
+{
+    switch (_selectionType) {
+    case SelectionType::All:
+        return true;
+    case SelectionType::Indexes:
+        return std::ranges::find(_indexes, index) != _indexes.end();
+    case SelectionType::Range:
+        return index >= _range.X && index < _range.X + _range.Y;
+    }
+    return false;
 }
 
 }

@@ -6,10 +6,8 @@
 #include "core/state/items/ProductPackInstance.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
-#include "engine/ui/Image.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
-#include "match3/specials/boosters/LevelFailureBoosterReward.h"
 
 #include <utility>
 
@@ -21,7 +19,6 @@ void OutOfMovesPopup::Describe(Engine::TypeBuilder<OutOfMovesPopup>& type)
 {
     type.Base<ProductPackOfferPopup>()
         .Field("_purchaseButton", &OutOfMovesPopup::_purchaseButton)
-        .Field("_boosterIcon", &OutOfMovesPopup::_boosterIcon)
         .Operation("GiveUp", &OutOfMovesPopup::GiveUp);
 }
 
@@ -44,16 +41,6 @@ void OutOfMovesPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
     Offer(isForVideo ? *_packs->GetInstance(GetRewardedProductPack()) : *args->ProductPackInstance);
     _purchaseButton->SetActive(!isForVideo);
     ShowVideoButton(isForVideo);
-    ShowBoosters();
-}
-
-void OutOfMovesPopup::ShowBoosters()
-{
-    for (const auto& reward : GetOffered()->GetRewards())
-        if (const auto* booster = dynamic_cast<const Match3::LevelFailureBoosterRewardInstance*>(reward.Get())) {
-            _boosterIcon->SetPicture(booster->GetItem()->GetIcon());
-            _boosterIcon->GetObject().SetActive(true);
-        }
 }
 
 void OutOfMovesPopup::GiveUp()

@@ -5,10 +5,6 @@
 #include <optional>
 #include <string>
 
-namespace Morvane::Engine {
-class Image;
-}
-
 namespace Morvane::Match3 {
 class LevelFailureHandler;
 class OutOfMovesMatch3RewardProducer;
@@ -41,10 +37,7 @@ private:
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
     void OnHidden() override;
 
-    void ShowBoosters();
-
     Engine::Ref<Engine::SceneObject> _purchaseButton; ///< the one for the video stands in its place
-    Engine::Ref<Engine::Image> _boosterIcon; ///< there when the offer has a booster
 
     Engine::Ref<Match3::LevelFailureHandler> _levelFailureHandler;
     Engine::Ref<Match3::OutOfMovesMatch3RewardProducer> _boosterProducer;

@@ -5,8 +5,8 @@
 #include "core/app/di/Instantiator.h"
 #include "core/presentation/TransformLookupSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
-#include "core/state/items/CountedItemRewards.h"
 #include "core/state/items/InstanceContainers.h"
+#include "core/state/items/ShownCounts.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -144,12 +144,9 @@ Engine::Routine ActivityActionPresentQuestsProgress::ShowRewards(
 void ActivityActionPresentQuestsProgress::Give(const Packs& packs)
 {
     for (const auto& pack : packs) {
-        _productPacks->GetInstance(pack)->GiveForFree();
-        for (const auto& reward : pack->GetRewards())
-            if (const auto* counted = dynamic_cast<const Core::CountedItemFixedReward*>(reward.Get()))
-                if (const auto shown =
-                        _dataVariablesManager->GetVariableShared<int>(counted->GetItem()->GetDataVariableAsset()))
-                    shown->SetValue(_countedItems->GetInstance(counted->GetItem())->GetCount());
+        const auto instance = _productPacks->GetInstance(pack);
+        instance->GiveForFree();
+        Core::ShownCounts(*_countedItems, *_dataVariablesManager).Update(*instance);
     }
 }
 

@@ -8,8 +8,12 @@
 #include "core/state/variables/HandedGameMode.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/RectTransform.h"
+#include "game/progression/chapters/ProgressionEpisodeData.h"
+#include "game/progression/chapters/ProgressionManager.h"
+#include "game/services/adverts/AdsManager.h"
 #include "game/ui/quests/QuestItem.h"
 #include "game/ui/quests/QuestItemsPrefabsFactory.h"
+#include "game/ui/quests/QuestRewardVideoItem.h"
 #include "game/ui/quests/QuestRewardsItem.h"
 
 #include <algorithm>
@@ -30,13 +34,18 @@ void QuestPopup::Describe(Engine::TypeBuilder<QuestPopup>& type)
         .Field("_questSpawnAudioSystemPlayer", &QuestPopup::_questSpawnAudioSystemPlayer)
         .Field("_itemPresentDelay", &QuestPopup::_itemPresentDelay)
         .Field("_starPresentationDelay", &QuestPopup::_starPresentationDelay)
-        .Field("_itemCompletedDelay", &QuestPopup::_itemCompletedDelay);
+        .Field("_itemCompletedDelay", &QuestPopup::_itemCompletedDelay)
+        .Field("_questRewardVideoItemPrefab", &QuestPopup::_questRewardVideoItemPrefab)
+        .Field("_rewardedPlacementName", &QuestPopup::_rewardedPlacementName)
+        .Field("_minQuestAssetForRewardVideoLaunch", &QuestPopup::_minQuestAssetForRewardVideoLaunch);
 }
 
 void QuestPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
     _questManager = container.Resolve<QuestManager>();
+    _progressionManager = container.Resolve<ProgressionManager>();
+    _adsManager = container.Resolve<AdsManager>();
 }
 
 void QuestPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
@@ -45,9 +54,10 @@ void QuestPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
     Popup::Initialize(popupArgs);
     _questGroupProgress = _dataVariablesManager->GetVariableShared<float>(_questGroupProgressValueAsset);
     const auto args = std::dynamic_pointer_cast<QuestPopupArgs>(popupArgs);
-    if (!args)
+    if (!args) {
         SpawnItems({ Available, Active, Completed });
-    else if (args->IsProgressPresentation) {
+        SpawnVideoItem();
+    } else if (args->IsProgressPresentation) {
         const auto progress = _questManager->GetProgressData();
         _questGroupProgress->SetValue(progress.CurrentPercentDelta * 100 * float(progress.FinishedQuestsCount));
     }
@@ -69,6 +79,8 @@ void QuestPopup::Dispose()
         DisposeItem(*item);
     for (const auto& reward : std::exchange(_questRewardsItems, {}))
         DisposeItem(*reward);
+    if (_questRewardVideoItem)
+        DisposeItem(*std::exchange(_questRewardVideoItem, {}));
 }
 
 // Quests
@@ -116,6 +128,7 @@ Engine::Routine QuestPopup::PresentNew()
 Engine::Routine QuestPopup::PresentCompleted()
 {
     SpawnItems({ Quest::QuestState::Active, Quest::QuestState::Completed });
+    SpawnVideoItem();
     co_await Engine::Seconds(_starPresentationDelay);
     for (const auto& item : std::vector(_questItems))
         if (item->GetQuest()->GetState() == Quest::QuestState::Completed)
@@ -134,6 +147,25 @@ Engine::Routine QuestPopup::FinishItem(Engine::Ref<QuestItem> item)
 }
 
 // Gifts
+
+void QuestPopup::SpawnVideoItem()
+{
+    const bool isOffered = IsVideoOffered();
+    if (isOffered && !_questRewardVideoItem)
+        _questRewardVideoItem =
+            _instantiator->Instantiate(_questRewardVideoItemPrefab, _itemsParent.Get(), Engine::Placement::KeepLocal);
+    else if (!isOffered && _questRewardVideoItem)
+        DisposeItem(*std::exchange(_questRewardVideoItem, {}));
+}
+
+bool QuestPopup::IsVideoOffered() const
+{
+    const auto first = _questManager->GetQuest(_minQuestAssetForRewardVideoLaunch);
+    return _adsManager->IsRewardedAvailable(_rewardedPlacementName) && first &&
+        first->GetState() == Quest::QuestState::Finished &&
+        _progressionManager->GetCurrentEpisodeData()->IsFreeGemsAdsEnabled() &&
+        _questManager->HasActiveOrPendingQuests();
+}
 
 void QuestPopup::SpawnRewards()
 {

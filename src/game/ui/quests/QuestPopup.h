@@ -13,8 +13,10 @@ class BaseModelFactory;
 
 namespace Morvane::Game {
 
+class AdsManager;
 class QuestItem;
 class QuestItemsPrefabsFactory;
+class QuestRewardVideoItem;
 class QuestRewardsItem;
 
 /// Lists the quests of the episode, for the player to start one, above a bar with the gifts that he earns by them. The
@@ -55,6 +57,9 @@ private:
     void SpawnItems(std::initializer_list<Quest::QuestState> states);
     QuestItem& SpawnItem(Quest& quest);
     void DisposeItem(Engine::Component& item);
+    /// Offers a gift for a video below the quests, or takes the offer back.
+    void SpawnVideoItem();
+    bool IsVideoOffered() const;
     void SpawnRewards();
     void SpawnReward(const QuestManager::QuestCountRewardItem& reward);
 
@@ -68,11 +73,17 @@ private:
     float _itemPresentDelay = 0.3f;
     float _starPresentationDelay = 1;
     float _itemCompletedDelay = 0.5f;
+    Engine::Ref<QuestRewardVideoItem> _questRewardVideoItemPrefab;
+    std::string _rewardedPlacementName;
+    Engine::AssetRef<QuestAsset> _minQuestAssetForRewardVideoLaunch;
 
     Engine::Ref<QuestManager> _questManager;
+    Engine::Ref<ProgressionManager> _progressionManager;
+    Engine::Ref<AdsManager> _adsManager;
     Engine::Ref<Core::DataVariable<float>> _questGroupProgress; ///< in percent
     std::vector<Engine::Ref<QuestItem>> _questItems;
     std::vector<Engine::Ref<QuestRewardsItem>> _questRewardsItems;
+    Engine::Ref<QuestRewardVideoItem> _questRewardVideoItem;
 };
 
 }

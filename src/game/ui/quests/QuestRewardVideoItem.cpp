@@ -1,10 +1,12 @@
 #include "game/ui/quests/QuestRewardVideoItem.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/presentation/animation/SimpleAnimation.h"
 #include "core/presentation/popups/Popup.h"
+#include "core/presentation/presenters/PresenterHub.h"
 #include "engine/TypeBuilder.h"
 #include "game/services/adverts/AdsManager.h"
-#include "game/services/adverts/RewardsContainingRewardedVideoButton.h"
+#include "game/ui/quests/QuestRewardVideoSequence.h"
 
 namespace Morvane::Game {
 
@@ -12,7 +14,8 @@ REGISTER_TYPE(QuestRewardVideoItem);
 
 void QuestRewardVideoItem::Describe(Engine::TypeBuilder<QuestRewardVideoItem>& type)
 {
-    type.Field("_button", &QuestRewardVideoItem::_button)
+    type.Field("_productPack", &QuestRewardVideoItem::_productPack)
+        .Field("_itemAnimation", &QuestRewardVideoItem::_itemAnimation)
         .Field("_rewardedPlacementName", &QuestRewardVideoItem::_rewardedPlacementName)
         .Operation("ShowRewardVideo", &QuestRewardVideoItem::ShowRewardVideo);
 }
@@ -21,38 +24,30 @@ void QuestRewardVideoItem::InjectDependencies(Core::DependencyContainer& contain
 {
     _popup = container.Resolve<Core::Popup>();
     _adsManager = container.Resolve<AdsManager>();
+    _sequence = container.Resolve<QuestRewardVideoSequence>();
 }
 
-void QuestRewardVideoItem::Init()
-{
-    _popup->Shown.Add(this, &QuestRewardVideoItem::OnPopupShown);
-    _popup->Hiding.Add(this, &QuestRewardVideoItem::OnPopupHiding);
-}
-
-void QuestRewardVideoItem::OnPopupShown(Core::Popup&)
-{
-    if (!_adsManager->IsRewardedAvailable(_rewardedPlacementName))
-        return;
-    _button->GetObject().SetActive(true);
-    _button->Initialize();
-    _button->Show();
-}
-
-/// What is still flying is counted now.
-void QuestRewardVideoItem::OnPopupHiding(Core::Popup&) { _button->CompleteRewardsConsume(); }
+void QuestRewardVideoItem::OnEnabled() { Core::PresenterHub::Initialize(GetObject(), *_productPack); }
 
 void QuestRewardVideoItem::ShowRewardVideo()
 {
     _popup->LockInput();
-    _adsManager->ShowRewarded(_rewardedPlacementName, _button->GetRewardVideoProductPack(),
-        { this, &QuestRewardVideoItem::GetRewardFromVideoAd });
+    _adsManager->ShowRewarded(_rewardedPlacementName, _productPack, { this, &QuestRewardVideoItem::OnVideoComplete });
 }
 
-void QuestRewardVideoItem::GetRewardFromVideoAd(bool isViewed)
+void QuestRewardVideoItem::OnVideoComplete(bool isViewed)
 {
-    _popup->UnlockInput();
     if (isViewed)
-        _button->ConsumeRewards();
+        Start(Leave());
+    else
+        _popup->UnlockInput();
+}
+
+/// The list closes next, so it stays locked.
+Engine::Routine QuestRewardVideoItem::Leave()
+{
+    co_await _itemAnimation->PlayToEnd(Core::SimpleAnimationType::Hide);
+    _sequence->DisplayQuestRewardItemSequence(_productPack);
 }
 
 }

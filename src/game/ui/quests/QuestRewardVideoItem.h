@@ -1,28 +1,24 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/state/items/ProductPack.h"
 #include "engine/Ref.h"
 
 #include <string>
 
 namespace Morvane::Core {
 class Popup;
-}
-
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
+class SimpleAnimation;
 }
 
 namespace Morvane::Game {
 
 class AdsManager;
-class RewardsContainingRewardedVideoButton;
+class QuestRewardVideoSequence;
 
-/// Offers a gift for a video beside the list of quests, when there is one to be watched.
-class QuestRewardVideoItem final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
+/// Offers a gift for a video in the list of quests.
+class QuestRewardVideoItem final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<QuestRewardVideoItem>& type);
 
@@ -30,17 +26,18 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Init() override;
+    void OnEnabled() override;
 
-    void OnPopupShown(Core::Popup&);
-    void OnPopupHiding(Core::Popup&);
-    void GetRewardFromVideoAd(bool isViewed);
+    void OnVideoComplete(bool isViewed);
+    Engine::Routine Leave();
 
-    Engine::Ref<RewardsContainingRewardedVideoButton> _button; ///< with what the video brings
+    Engine::AssetRef<Core::ProductPack> _productPack;
+    Engine::Ref<Core::SimpleAnimation> _itemAnimation;
     std::string _rewardedPlacementName = "FreeGems";
 
     Engine::Ref<Core::Popup> _popup;
     Engine::Ref<AdsManager> _adsManager;
+    Engine::Ref<QuestRewardVideoSequence> _sequence;
 };
 
 }

@@ -1,81 +1,39 @@
 #pragma once
 
-#include "core/presentation/popups/Popup.h"
-#include "core/state/items/CountedItem.h"
-#include "core/state/items/RewardInstance.h"
-
-#include <string>
-#include <vector>
-
-namespace Morvane::Core {
-class BaseModelFactory;
-class ICountedItemUIContainer;
-}
-
-namespace Morvane::Engine {
-class Button;
-}
+#include "game/ui/quests/BaseQuestRewardsPopup.h"
 
 namespace Morvane::Game {
 
-class QuestRewardPresenter;
+class AdsManager;
+class RewardsContainingRewardedVideoButton;
 
-/// Unpacks a gift. The rewards leave the box for their places; the next tap sends them to their counters. It only shows
-/// them: whoever opened it gives them when they have been taken.
-class QuestRewardsPopup final : public Core::Popup {
+/// The gift for finished quests. Those of its rewards that help in levels fly to a play button. It may offer more for a
+/// video.
+class QuestRewardsPopup final : public BaseQuestRewardsPopup {
 public:
-    struct Args : Popup::Args {
-        std::vector<Engine::Ref<Core::RewardInstance>> Rewards;
-        Engine::Handler<> RewardsTakenCallback;
-    };
-
     static void Describe(Engine::TypeBuilder<QuestRewardsPopup>& type);
 
-    /// Goes on; what is still flying arrives at once.
-    void OnContinueButtonPressed();
+    void ShowRewardVideo();
 
 private:
-    using Items = std::vector<Engine::AssetRef<Core::CountedItem>>;
-
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
     void OnShown() override;
-    void Dispose() override;
 
-    void SpawnReward(Core::RewardInstance& reward);
+    void OfferVideo();
+    void GetRewardFromVideoAd(bool isViewed);
 
-    Engine::Routine FlyToPlaces();
-    void SetFlying(const Engine::SceneObject& reward, bool isFlying) const;
-    bool AreFlying() const;
-    void CompleteFlight();
+    void OnConsuming() override;
+    Engine::Routine ShowTargets(Items items) override;
+    Engine::Ref<Engine::Transform> FindTarget(const Items::value_type& item) const override;
+    bool HasOwnTarget(const Items::value_type& item) const;
 
-    Engine::Routine Consume();
-    Engine::Routine ShowCounters(Items items);
-    void CompleteConsumption();
-    std::vector<Engine::Ref<QuestRewardPresenter>> GetRewardPresenters() const;
-    /// Each one once.
-    Items CollectItems() const;
-    bool HasOwnTarget(const Engine::AssetRef<Core::CountedItem>& item) const;
-
-    Engine::Ref<Engine::SceneObject> _stubPrefab; ///< an empty place
-    Engine::AssetRef<Core::BaseModelFactory> _rewardPresenterFactory;
-    Engine::Ref<Engine::SceneObject> _stubsParentTransform;
-    Engine::Ref<Engine::SceneObject> _rewardsParentTransform; ///< the box
-    float _rewardFlightInterval = 0.15f;
-    float _popupHideDelay = 0.3f;
-    std::string _rewardFlyingParamName = "IsFlying";
-    Engine::Ref<Engine::Button> _continueButton;
     Items _countedItemsWhithOwnFlightTarget; ///< all others fly to the play button, where they will be used
     Engine::Ref<Core::SimpleAnimation> _fakePlayButton;
     Engine::Ref<Core::SimpleAnimation> _tapToContinue;
+    Engine::Ref<RewardsContainingRewardedVideoButton> _rewardsContainingRewardedVideoButton;
+    std::string _rewardedPlacementName;
 
-    Engine::Ref<Core::ICountedItemUIContainer> _counters;
-    std::shared_ptr<Args> _rewards;
-    std::vector<Engine::Ref<Engine::SceneObject>> _stubs;
-    std::vector<Engine::Ref<Engine::SceneObject>> _presenters; ///< each for the place with the same index
-    Engine::RoutineHandle _flight;
-    Engine::RoutineHandle _consumption;
-    bool _areTaken = false;
+    Engine::Ref<AdsManager> _adsManager;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/animation/Animator.h"
+#include "game/services/adverts/DesktopAdverts.h"
 #include "support/CareGameTest.h"
 
 namespace Morvane::Game {
@@ -44,6 +45,20 @@ TEST_F(HomeStepsTest, ThePetTurnsBehindTheCurtains)
     EXPECT_TRUE(IsIn("End"));
     EXPECT_TRUE(curtains.IsInState("Hidden"));
     EXPECT_NEAR(GetPet().GetTransform().GetRotation().ToEuler().Y, before + 90, 0.5f);
+}
+
+TEST_F(HomeStepsTest, AStepLastsAsLongAsTheAdvertThatItShows)
+{
+    const auto adverts = Find<IAdverts>("scenes/home");
+    for (const bool isReady : { false, true }) {
+        dynamic_cast<DesktopAdverts&>(*adverts).Follow({ .IsInterstitialReady = isReady });
+        PlaySteps({ R"("type": "ActivityActionInterstitialAd", "_adPlacement": "level-complete")" });
+        Run(Seconds(0.1f));
+        EXPECT_EQ(IsIn("End"), !isReady);
+        Run(Seconds(8));
+        EXPECT_TRUE(IsIn("End"));
+        BreakOff();
+    }
 }
 
 TEST_F(HomeStepsTest, ATutorialGivesWhatItNeeds)

@@ -5,6 +5,7 @@
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/quests/CompleteQuestButton.h"
+#include "game/ui/quests/QuestAdvertisementRewardsPopup.h"
 #include "game/ui/quests/QuestItem.h"
 #include "game/ui/quests/QuestPopup.h"
 #include "game/ui/quests/QuestRewardVideoItem.h"
@@ -165,17 +166,52 @@ TEST_F(QuestRoadTest, AGiftThatWasNotTakenComesAgain)
 
 TEST_F(QuestRoadTest, GemsCanBeHadForAVideo)
 {
-    CloseWishes();
+    const auto findOffer = [] { return FindPopup<QuestPopup>()->GetObject().GetInChildren<QuestRewardVideoItem>(); };
     dynamic_cast<DesktopAdverts&>(*Find<IAdverts>("scenes/home")).Follow({ .IsRewardedReady = true });
+    CloseWishes();
     OpenWishes();
     Run(Seconds(1));
-    const int gems = GetItem("Gems")->GetCount();
-    FindPopup<QuestPopup>()->GetObject().Get<QuestRewardVideoItem>()->ShowRewardVideo();
-    Run(Seconds(1.1f));
-    EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5);
-    EXPECT_EQ(GetShown("Gems"), gems) << "still flying";
-    FindPopup<QuestPopup>()->Hide();
+    EXPECT_FALSE(findOffer()) << "the first wish comes first";
+    PressQuest();
+    Run(Seconds(3));
+    SkipActivity();
+    Run(Seconds(6));
+    CloseWishes();
+    OpenWishes();
     Run(Seconds(1));
+    ASSERT_TRUE(findOffer());
+
+    const int gems = GetItem("Gems")->GetCount();
+    findOffer()->ShowRewardVideo();
+    Run(Seconds(3));
+    const auto gift = FindPopup<QuestAdvertisementRewardsPopup>();
+    ASSERT_TRUE(gift);
+    EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5) << "the game may be closed now";
+    EXPECT_EQ(GetShown("Gems"), gems);
+    gift->OnContinueButtonPressed();
+    Run(Seconds(4));
+    EXPECT_EQ(GetShown("Gems"), gems + 5);
+    EXPECT_FALSE(Find<Core::PopupSystem>("scenes/home")->HasShowingPopup());
+    OpenWishes();
+    Run(Seconds(1));
+    EXPECT_FALSE(findOffer()) << "the next one takes a while";
+}
+
+TEST_F(QuestRoadTest, AGiftBringsMoreForAVideo)
+{
+    dynamic_cast<DesktopAdverts&>(*Find<IAdverts>("scenes/home")).Follow({ .IsRewardedReady = true });
+    CloseWishes();
+    FinishAtOnce();
+    GoHome();
+    Run(Seconds(8));
+    const auto gift = FindPopup<QuestRewardsPopup>();
+    ASSERT_TRUE(gift);
+    const int gems = GetItem("Gems")->GetCount();
+    gift->ShowRewardVideo();
+    Run(Seconds(1.1f));
+    gift->OnContinueButtonPressed();
+    Run(Seconds(6));
+    EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5);
     EXPECT_EQ(GetShown("Gems"), gems + 5);
 }
 

@@ -75,16 +75,11 @@ void LevelRewardSequence::InjectDependencies(Core::DependencyContainer& containe
     _sounds = container.ResolveOptional<Match3Sounds>();
 }
 
-void LevelRewardSequence::Init()
-{
-    _isFinished = false;
-    SetBonusRewardAmount(0);
-    _controlsContext = _gameControlsSystem->GetActiveContext();
-}
+void LevelRewardSequence::Init() { _controlsContext = _gameControlsSystem->GetActiveContext(); }
 
 void LevelRewardSequence::Dispose()
 {
-    if (_isPaid)
+    if (_main.GetPaid() + _bonus.GetPaid() > 0)
         EndSequence();
     _modeToken = {};
     _bonusModeToken = {};
@@ -112,18 +107,15 @@ void LevelRewardSequence::OnLevelSucceeded()
     const auto* difficulty = GetDifficulty();
     if (!difficulty)
         return;
-    _isPaid = true;
     if (const auto& reward = difficulty->GetReward())
-        _mainRewardAmount = Receive(reward->GetItem(), reward->GetCount());
+        _main.Settle(reward->GetCount());
     CollectBonusRewards();
-    _paidGoalsBonus = GetGoalsBonus();
-    ReceiveBonus(_paidGoalsBonus + difficulty->GetBonusRewardBaseAmount() + _uncountedBonus);
+    _bonus.Settle(GetFixedBonus());
 }
 
 void LevelRewardSequence::CollectBonusRewards()
 {
     _bonusRewards.clear();
-    _uncountedBonus = 0;
     for (const auto& limitation : _limitationsSystem->GetLimitations()) {
         auto* provider = dynamic_cast<IBonusCounterProvider*>(limitation.get());
         if (!provider)
@@ -136,7 +128,7 @@ void LevelRewardSequence::CollectBonusRewards()
             if (view)
                 reward.Origin = view->GetProjectileOrigin();
             reward.Amount = DrawBonusAmount();
-            _uncountedBonus += reward.Amount;
+            _bonus.Owe(reward.Amount);
         }
     }
 }
@@ -146,21 +138,17 @@ int LevelRewardSequence::DrawBonusAmount() const
     return Core::RandomUtils::RandomElement(_weightedBonusReward, _random);
 }
 
-int LevelRewardSequence::GetGoalsBonus() const
+int LevelRewardSequence::GetFixedBonus() const
 {
-    int bonus = 0;
+    const auto* difficulty = GetDifficulty();
+    int bonus = difficulty ? difficulty->GetBonusRewardBaseAmount() : 0;
     for (const auto& goal : _goalsSystem->GetGoals())
         if (const auto* provider = dynamic_cast<IBonusRewardAmountProvider*>(goal.get()))
             bonus += provider->GetAmount();
     return bonus;
 }
 
-int LevelRewardSequence::GetFinalBonusCount() const
-{
-    const auto* difficulty = GetDifficulty();
-    const int base = difficulty ? difficulty->GetBonusRewardBaseAmount() : 0;
-    return std::max(0, _bonusRewardAmount + GetGoalsBonus() + base - _refusedBonus);
-}
+int LevelRewardSequence::GetFinalBonusCount() const { return _bonus.GetShown(GetFixedBonus()); }
 
 int LevelRewardSequence::Receive(const Item& item, int amount)
 {
@@ -169,13 +157,6 @@ int LevelRewardSequence::Receive(const Item& item, int amount)
     const auto owned = _countedItemInstanceContainer->GetInstance(item);
     const int received = std::min(amount, item->GetMaxCount() - owned->GetCount());
     return received > 0 && owned->TryReceive(received) ? received : 0;
-}
-
-void LevelRewardSequence::ReceiveBonus(int amount)
-{
-    const auto* difficulty = GetDifficulty();
-    if (amount > 0 && difficulty)
-        _refusedBonus += amount - Receive(difficulty->GetBonusRewardItem(), amount);
 }
 
 // Show
@@ -222,31 +203,28 @@ void LevelRewardSequence::EnterBonusMode()
 /// Coins that are still flying, bonus chips that were skipped, and what the goals have gained during the show.
 void LevelRewardSequence::CountTheRest()
 {
-    _isFinished = true;
-    SetBonusRewardAmount(_bonusRewardAmount + std::exchange(_uncountedBonus, 0));
-    ReceiveBonus(GetGoalsBonus() - std::exchange(_paidGoalsBonus, GetGoalsBonus()));
+    _bonus.Settle(GetFixedBonus());
+    CountBonus(RewardLedger::Everything);
 }
 
 Engine::Routine LevelRewardSequence::ShowCompletion()
 {
-    const auto* difficulty = GetDifficulty();
-    if (!difficulty || OnCompleteUI.IsEmpty()) {
+    if (!GetDifficulty() || OnCompleteUI.IsEmpty()) {
         EndSequence();
         co_return;
     }
     Completion completion;
     completion.Popup = _finalPopup;
-    completion.Main = { GetMainRewardItem(), _mainRewardAmount, { this, &LevelRewardSequence::GiveMainReward } };
-    completion.Bonus = { difficulty->GetBonusRewardItem(), GetFinalBonusCount(),
-        { this, &LevelRewardSequence::GiveBonusReward } };
+    completion.Main = { GetMainRewardItem(), _main.GetPaid(), { this, &LevelRewardSequence::GiveMainReward } };
+    completion.Bonus = { GetBonusRewardItem(), GetFinalBonusCount(), { this, &LevelRewardSequence::GiveBonusReward } };
     completion.SequenceEnded = { this, &LevelRewardSequence::EndSequence };
     completion.SequenceSkipped = { this, &LevelRewardSequence::SkipSequence };
     OnCompleteUI.Raise(completion);
     if (_audio)
         _audio->Stop();
     // A popup that could not be shown, or that went without an answer, must not hold up the level.
-    co_await Engine::Until([this] { return _hasEnded || !_popupSystem->HasShowingPopup(); });
-    if (!_hasEnded)
+    co_await Engine::Until([this] { return !IsSequencePlaying() || !_popupSystem->HasShowingPopup(); });
+    if (IsSequencePlaying())
         EndSequence();
 }
 
@@ -254,15 +232,10 @@ void LevelRewardSequence::EndSequence()
 {
     SkipSequence();
     ShowTrueCount(GetMainRewardItem());
-    if (const auto* difficulty = GetDifficulty())
-        ShowTrueCount(difficulty->GetBonusRewardItem());
+    ShowTrueCount(GetBonusRewardItem());
 }
 
-void LevelRewardSequence::SkipSequence()
-{
-    _hasEnded = true;
-    _modeToken = {};
-}
+void LevelRewardSequence::SkipSequence() { _modeToken = {}; }
 
 // Bonus chips and their coins
 
@@ -294,8 +267,8 @@ int LevelRewardSequence::TakeAmount(const ChipComponent& chip)
     if (found != _bonusRewards.end())
         return found->Amount;
     const int amount = DrawBonusAmount();
-    ReceiveBonus(amount);
-    _uncountedBonus += amount;
+    _bonus.Owe(amount);
+    _bonus.Settle(GetFixedBonus());
     return amount;
 }
 
@@ -309,19 +282,12 @@ void LevelRewardSequence::SendCoins(const ChipComponent& chip, int amount)
     }
 }
 
-void LevelRewardSequence::OnCoinArrived(Core::MovementSequence&)
+void LevelRewardSequence::CountBonus(int amount)
 {
-    if (_isFinished)
-        return;
-    _uncountedBonus = std::max(0, _uncountedBonus - 1);
-    SetBonusRewardAmount(_bonusRewardAmount + 1);
-}
-
-void LevelRewardSequence::SetBonusRewardAmount(int amount)
-{
-    const int previous = std::exchange(_bonusRewardAmount, amount);
-    if (previous != amount)
-        BonusRewardAmountChanged.Raise(amount, previous);
+    const int previous = _bonus.GetCounted();
+    _bonus.Count(amount);
+    if (previous != _bonus.GetCounted())
+        BonusRewardAmountChanged.Raise(_bonus.GetCounted(), previous);
 }
 
 // Shown counts
@@ -332,13 +298,15 @@ LevelRewardSequence::Item LevelRewardSequence::GetMainRewardItem() const
     return difficulty && difficulty->GetReward() ? difficulty->GetReward()->GetItem() : Item();
 }
 
+LevelRewardSequence::Item LevelRewardSequence::GetBonusRewardItem() const
+{
+    const auto* difficulty = GetDifficulty();
+    return difficulty ? difficulty->GetBonusRewardItem() : Item();
+}
+
 void LevelRewardSequence::GiveMainReward(int amount) { AddToShownCount(GetMainRewardItem(), amount); }
 
-void LevelRewardSequence::GiveBonusReward(int amount)
-{
-    if (const auto* difficulty = GetDifficulty())
-        AddToShownCount(difficulty->GetBonusRewardItem(), amount);
-}
+void LevelRewardSequence::GiveBonusReward(int amount) { AddToShownCount(GetBonusRewardItem(), amount); }
 
 void LevelRewardSequence::AddToShownCount(const Item& item, int amount)
 {

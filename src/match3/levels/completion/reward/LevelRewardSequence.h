@@ -14,6 +14,7 @@
 #include "match3/board/chip/ChipTag.h"
 #include "match3/board/impact/ImpactTypeRef.h"
 #include "match3/levels/completion/reward/BonusReward.h"
+#include "match3/levels/completion/reward/RewardLedger.h"
 #include "match3/rules/GenerationSource.h"
 #include "match3/rules/generation/IRewardSequence.h"
 
@@ -82,12 +83,12 @@ public:
     bool IsSequencePlaying() const override { return bool(_modeToken); }
 
     /// What has been counted on the screen so far of the bonus for moves and bonus chips.
-    int GetBonusRewardAmount() const { return _bonusRewardAmount; }
+    int GetBonusRewardAmount() const { return _bonus.GetCounted(); }
     Engine::Event<int /*value*/, int /*previous*/> BonusRewardAmountChanged;
     /// With the level's own bonus and that of its goals.
     int GetFinalBonusCount() const;
     /// More of the bonus item, for a video; the shown count stays.
-    void ReceiveVideoRewards(int bonusRewardAmount) { ReceiveBonus(bonusRewardAmount); }
+    void ReceiveVideoRewards(int bonusRewardAmount) { Receive(GetBonusRewardItem(), bonusRewardAmount); }
 
     Engine::Event<> Performed;
     /// Without anybody who shows the end, the level simply ends.
@@ -104,10 +105,10 @@ private:
     // Payment
     void CollectBonusRewards();
     int DrawBonusAmount() const;
-    int GetGoalsBonus() const;
+    /// The level's own bonus, and what the goals have gained so far.
+    int GetFixedBonus() const;
     /// As much as the player has room for; gives how much that was.
     int Receive(const Item& item, int amount);
-    void ReceiveBonus(int amount);
     const LevelDifficulty* GetDifficulty() const;
 
     // Show
@@ -124,11 +125,12 @@ private:
     void OnBonusChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int value, int received);
     int TakeAmount(const ChipComponent& chip);
     void SendCoins(const ChipComponent& chip, int amount);
-    void OnCoinArrived(Core::MovementSequence& coin);
-    void SetBonusRewardAmount(int amount);
+    void OnCoinArrived(Core::MovementSequence&) { CountBonus(1); }
+    void CountBonus(int amount);
 
     // Shown counts
     Item GetMainRewardItem() const;
+    Item GetBonusRewardItem() const;
     void AddToShownCount(const Item& item, int amount);
     void ShowTrueCount(const Item& item);
     void GiveMainReward(int amount);
@@ -166,14 +168,8 @@ private:
     Engine::Ref<Match3Sounds> _sounds;
 
     std::vector<BonusReward> _bonusRewards;
-    int _mainRewardAmount = 0;
-    int _paidGoalsBonus = 0;
-    int _uncountedBonus = 0; ///< paid, but not counted on the screen yet
-    int _refusedBonus = 0; ///< the player had no room for it
-    int _bonusRewardAmount = 0;
-    bool _isPaid = false;
-    bool _isFinished = false; ///< nothing counts any more
-    bool _hasEnded = false; ///< the last popup has answered
+    RewardLedger _main { [this](int amount) { return Receive(GetMainRewardItem(), amount); } };
+    RewardLedger _bonus { [this](int amount) { return Receive(GetBonusRewardItem(), amount); } };
     Engine::Ref<Core::GameControlsContext> _controlsContext;
     Core::Token _modeToken;
     Core::Token _bonusModeToken;

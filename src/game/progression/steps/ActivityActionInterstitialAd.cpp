@@ -1,0 +1,26 @@
+#include "game/progression/steps/ActivityActionInterstitialAd.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "game/services/adverts/AdsManager.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(ActivityActionInterstitialAd);
+
+void ActivityActionInterstitialAd::Describe(Engine::TypeBuilder<ActivityActionInterstitialAd>& type)
+{
+    type.Field("_adPlacement", &ActivityActionInterstitialAd::_adPlacement);
+}
+
+void ActivityActionInterstitialAd::InjectDependencies(Core::DependencyContainer& container)
+{
+    _adsManager = container.Resolve<AdsManager>();
+}
+
+void ActivityActionInterstitialAd::OnEnter()
+{
+    _adsManager->ShowInterstitial(_adPlacement, Engine::Handler<>(*this, [this] { Finish(); }));
+}
+
+}

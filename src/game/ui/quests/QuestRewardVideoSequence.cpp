@@ -1,0 +1,45 @@
+#include "game/ui/quests/QuestRewardVideoSequence.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/InstanceContainers.h"
+#include "core/state/items/ShownCounts.h"
+#include "core/state/variables/DataVariablesManager.h"
+#include "engine/TypeBuilder.h"
+#include "game/services/notifications/SoftNotificationsManager.h"
+#include "game/ui/quests/QuestAdvertisementRewardsPopup.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(QuestRewardVideoSequence);
+
+void QuestRewardVideoSequence::Describe(Engine::TypeBuilder<QuestRewardVideoSequence>& type)
+{
+    type.Field("_questAdvertisementRewardsPopup", &QuestRewardVideoSequence::_questAdvertisementRewardsPopup)
+        .Field("_questPopup", &QuestRewardVideoSequence::_questPopup)
+        .Field("_softNotificationTrigger", &QuestRewardVideoSequence::_softNotificationTrigger);
+}
+
+void QuestRewardVideoSequence::InjectDependencies(Core::DependencyContainer& container)
+{
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
+    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _softNotifications = container.Resolve<SoftNotificationsManager>();
+}
+
+Engine::Routine QuestRewardVideoSequence::Display(Engine::AssetRef<Core::ProductPack> pack)
+{
+    const auto instance = _productPacks->GetInstance(pack);
+    instance->GiveForFree();
+    co_await _popupSystem->HideAndWaitUntilHidden(_questPopup);
+    const auto args = std::make_shared<QuestAdvertisementRewardsPopup::Args>();
+    args->Rewards = instance->GetRewards();
+    args->RewardsTakenCallback = Engine::Handler<>(
+        *this, [this, instance] { Core::ShownCounts(*_countedItems, *_dataVariablesManager).Update(*instance); });
+    co_await _popupSystem->ShowPopupWaitUntilHidden(_questAdvertisementRewardsPopup, args);
+    co_await _softNotifications->RequestAuthorization(_softNotificationTrigger);
+}
+
+}
