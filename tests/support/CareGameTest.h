@@ -5,6 +5,7 @@
 #include "engine/Transform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Pointers.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 #include "support/GameTest.h"
@@ -67,6 +68,24 @@ protected:
     {
         GetPointers().Release(finger, ToScreen(_finger));
         RunFrame();
+    }
+
+    /// How near the hint's hand comes to one of the places, while it is seen.
+    float GetDistanceOfHint(const std::vector<Engine::Vector2>& places)
+    {
+        constexpr float PixelsOfUnit = 50;
+        float nearest = std::numeric_limits<float>::max();
+        for (float time = 0; time < 3; time += 0.05f) {
+            Run(Seconds(0.05f));
+            const auto hint = GetObject("Main/Care/Hint").GetInChildren<Engine::CanvasGroup>();
+            if (!hint || hint->GetAlpha() == 0)
+                continue;
+            const auto hand = hint->GetObject().FindChild("Hand")->GetTransform().GetPosition().Flat();
+            const auto seen = hint->GetObject().GetInParents<Engine::Canvas>()->WorldToScreen(hand);
+            for (const auto place : places)
+                nearest = std::min(nearest, (seen - ToScreen(place)).Length() / PixelsOfUnit);
+        }
+        return nearest;
     }
 
     static Game::PetController& GetPet() { return *Find<Game::PetManager>("scenes/home")->GetCurrentPet(); }

@@ -3,6 +3,7 @@
 #include "engine/content/AssetStore.h"
 #include "game/progression/tutorial/ConditionalTutorialEpisode.h"
 #include "game/progression/tutorial/ConditionalTutorialLevel.h"
+#include "game/progression/tutorial/ConditionalTutorialWish.h"
 #include "match3/tutorial/TutorialSelectionData.h"
 #include "support/Board.h"
 
@@ -22,11 +23,17 @@ namespace Morvane::Game {
 void SkipStory()
 {
     auto& assets = Engine::AssetStore::Current();
-    for (const auto& path : assets.GetPathsBelow("progression/dialogues/scenes"))
-        SetField(
-            *assets.Load<ConditionalTutorialEpisode>(path), "_episodeId", Engine::AssetRef<ProgressionEpisodeId>());
-    for (const auto& path : assets.GetPathsBelow("progression/tutorial/conditions"))
-        SetField(*assets.Load<ConditionalTutorialLevel>(path), "_levelReference", Match3::LevelReference());
+    for (const auto* folder : { "progression/dialogues/scenes", "progression/tutorial/conditions" })
+        for (const auto& path : assets.GetPathsBelow(folder)) {
+            auto& tutorial = *assets.Load<Core::ConditionalTutorialData>(path);
+            if (auto* scene = dynamic_cast<ConditionalTutorialEpisode*>(&tutorial))
+                SetField(*scene, "_episodeId", Engine::AssetRef<ProgressionEpisodeId>());
+            else if (auto* wish = dynamic_cast<ConditionalTutorialWish*>(&tutorial))
+                SetField(*wish, "_wonLevel", Match3::LevelReference());
+            else
+                SetField(
+                    dynamic_cast<ConditionalTutorialLevel&>(tutorial), "_levelReference", Match3::LevelReference());
+        }
 }
 
 }

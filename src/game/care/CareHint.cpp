@@ -28,13 +28,15 @@ void CareHint::Spawn(Core::Instantiator& instantiator, const Core::TransformLook
     _animator = hint.Get<Engine::Animator>();
 }
 
-void CareHint::PointAt(Engine::Transform& target)
+void CareHint::PointAt(Engine::Transform& target, std::optional<Engine::Vector2> goal)
 {
     if (!_finger)
         return;
-    _finger->MoveTo(target, _fingerUiOffset);
+    _finger->MoveTo(target, _fingerUiOffset, goal);
     _animator->SetBool(_tapToContinueShowParamName, true);
 }
+
+bool CareHint::IsSeen() const { return _animator && _animator->GetBool(_tapToContinueShowParamName); }
 
 void CareHint::Hide()
 {

@@ -5,6 +5,7 @@
 #include "engine/Routine.h"
 #include "engine/Vector.h"
 
+#include <optional>
 #include <string>
 
 namespace Morvane::Core {
@@ -30,7 +31,8 @@ public:
     void Spawn(Core::Instantiator& instantiator, const Core::TransformLookupSystem& places);
     bool IsThere() const { return bool(_finger); }
 
-    void PointAt(Engine::Transform& target);
+    void PointAt(Engine::Transform& target, std::optional<Engine::Vector2> goal = std::nullopt);
+    bool IsSeen() const;
     /// While the player is at work.
     void Hide();
     /// Ends when it can't be seen any more.

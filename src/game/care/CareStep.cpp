@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/presentation/TransformLookupSystem.h"
+#include "engine/Clock.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
@@ -85,12 +86,42 @@ void CareStep::SpawnHint(DraggedTool& tool)
 {
     SpawnHint();
     _tool = tool;
-    PointAtTool();
-    tool.TransformStarted.Add(this, &CareStep::HideHint);
-    tool.TransformFinished.Add(this, &CareStep::PointAtTool);
+    LeadTool();
+    tool.TransformStarted.Add(this, &CareStep::NoteProgress);
+    tool.Transformed.Add(this, &CareStep::HelpOut);
+    tool.TransformFinished.Add(this, &CareStep::LeadTool);
 }
 
-void CareStep::PointAtTool() { Hint.PointAt(_tool->GetUiTransformTarget()); }
+void CareStep::LeadTool() { Hint.PointAt(_tool->GetUiTransformTarget(), FindWork()); }
+
+void CareStep::HelpOut()
+{
+    constexpr double PatienceSeconds = 4;
+    if (!Hint.IsSeen() && Engine::Clock::GetTime() > _lastProgressTime + PatienceSeconds)
+        LeadTool();
+}
+
+void CareStep::RefreshHint()
+{
+    if (Hint.IsSeen())
+        LeadTool();
+}
+
+void CareStep::NoteProgress()
+{
+    _lastProgressTime = Engine::Clock::GetTime();
+    if (_tool && _tool->IsHeld())
+        HideHint();
+    else
+        RefreshHint();
+}
+
+void CareStep::ShowProgress(float progress)
+{
+    if (progress != Bar.GetValue())
+        NoteProgress();
+    Bar.SetValue(progress);
+}
 
 Engine::Routine CareStep::WaitForPress(Engine::Transform& target)
 {

@@ -53,11 +53,19 @@ protected:
     void Remove(Engine::Ref<Engine::SceneObject> object);
 
     void SpawnHint() { Hint.Spawn(*_instantiator, *_transformLookupSystem); }
-    /// It points at the tool whenever that rests.
+    /// It leads the tool to its work whenever that rests, or the player misses what is left to do.
     void SpawnHint(DraggedTool& tool);
+    /// In the world; nothing when any place of the pet will do.
+    virtual std::optional<Engine::Vector2> FindWork() const { return std::nullopt; }
     void HideHint() { Hint.Hide(); }
     /// The hint points at something until the player presses anywhere.
     Engine::Routine WaitForPress(Engine::Transform& target);
+    /// The hint goes with work that moves.
+    void RefreshHint();
+    /// Something has been done.
+    void NoteProgress();
+    /// In the bar, from 0 to 1.
+    void ShowProgress(float progress);
     void SpawnBar() { Bar.Spawn(*_instantiator, *_transformLookupSystem); }
     /// With hint and bar.
     Engine::Routine PutAway(Engine::Ref<CareTool> tool);
@@ -71,7 +79,8 @@ private:
     void OnEnter() final { _action = FinishAfter(ActionRoutine()); }
     void OnExit() final;
     void Dispose() final;
-    void PointAtTool();
+    void LeadTool();
+    void HelpOut();
 
     std::string _startTriggerName; ///< of the pet's animator, as all of these
     std::string _poseAnimatorState;
@@ -86,6 +95,7 @@ private:
     Engine::Ref<Engine::Animator> _petAnimator;
     std::vector<Engine::Ref<Engine::SceneObject>> _spawned;
     Engine::Ref<DraggedTool> _tool; ///< the one that the hint explains
+    double _lastProgressTime = 0;
     Engine::RoutineHandle _action;
 };
 

@@ -16,6 +16,7 @@ public:
     Engine::Event<> Transformed;
     Engine::Event<> TransformFinished;
 
+    bool IsHeld() const { return bool(_transformGesture->GetPointer()); }
     void PutDown() override { _transformGesture->SetEnabled(false); }
 
 protected:

@@ -13,13 +13,16 @@ void TapToContinueRectTransformProvider::Describe(Engine::TypeBuilder<TapToConti
 {
     type.Field("_finger", &TapToContinueRectTransformProvider::_finger)
         .Field("_uiOffset", &TapToContinueRectTransformProvider::_uiOffset)
-        .Field("_draggingHand", &TapToContinueRectTransformProvider::_draggingHand);
+        .Field("_draggingHand", &TapToContinueRectTransformProvider::_draggingHand)
+        .Field("_tip", &TapToContinueRectTransformProvider::_tip);
 }
 
-void TapToContinueRectTransformProvider::MoveTo(Engine::Transform& target, Engine::Vector2 uiOffset)
+void TapToContinueRectTransformProvider::MoveTo(
+    Engine::Transform& target, Engine::Vector2 uiOffset, std::optional<Engine::Vector2> worldGoal)
 {
     _worldTarget = target;
     _uiOffset = uiOffset;
+    _worldGoal = worldGoal;
     MoveFingerToTargetPosition();
 }
 
@@ -27,12 +30,21 @@ void TapToContinueRectTransformProvider::MoveFingerToTargetPosition()
 {
     if (!_worldTarget)
         return;
-    Core::UIUtils::PlaceOver(*_finger, _worldTarget->GetPosition(), _uiOffset);
-    if (_draggingHand) {
-        const auto turn = Engine::Quaternion::Between({ 1, 0, 0 }, _finger->GetAnchoredPosition());
-        _finger->SetLocalRotation(turn);
-        _draggingHand->SetLocalRotation(turn.Inverse());
-    }
+    const auto moveTo = [&](Engine::Vector3 place) {
+        Core::UIUtils::PlaceOver(*_finger, place, _uiOffset);
+        return _finger->GetAnchoredPosition().Flat();
+    };
+    const auto goal = _worldGoal ? std::optional(moveTo(*_worldGoal)) : std::nullopt;
+    const auto start = moveTo(_worldTarget->GetPosition());
+    if (_draggingHand)
+        PlaceDraggingHand(goal ? *goal - start : start * (-400 / std::max(start.Length(), 1.f)));
+}
+
+void TapToContinueRectTransformProvider::PlaceDraggingHand(Engine::Vector2 way)
+{
+    _finger->SetLocalRotation(Engine::Quaternion::Between({ 1, 0, 0 }, way));
+    _finger->SetLocalScale({ way.Length() / 100, 1, 1 });
+    _draggingHand->SetPosition(_tip->GetPosition());
 }
 
 }

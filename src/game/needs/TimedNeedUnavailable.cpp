@@ -60,6 +60,7 @@ void TimedNeedUnavailableContainer::Describe(Engine::TypeBuilder<TimedNeedUnavai
         .Field("_timedNeedAsset", &TimedNeedUnavailableContainer::_timedNeedAsset)
         .Field("_decorationAnimator", &TimedNeedUnavailableContainer::_decorationAnimator)
         .Field("_animatorParam", &TimedNeedUnavailableContainer::_animatorParam)
+        .Field("_available", &TimedNeedUnavailableContainer::_available)
         .Operation("Present", &TimedNeedUnavailableContainer::Present);
 }
 
@@ -72,8 +73,18 @@ void TimedNeedUnavailableContainer::InjectDependencies(Core::DependencyContainer
 
 void TimedNeedUnavailableContainer::Present()
 {
-    if (!_showing.IsRunning())
+    const auto need = FindNeed();
+    if (_showing.IsRunning() || !need)
+        return;
+    if (need->IsActivityAvailable())
+        _available.Raise();
+    else
         _showing = Start(Show());
+}
+
+Engine::Ref<PetModifierTimedNeedInstance> TimedNeedUnavailableContainer::FindNeed() const
+{
+    return _petManager->GetCurrentPet()->GetModifierController<PetModifierTimedNeedInstance>(_timedNeedAsset);
 }
 
 Engine::Routine TimedNeedUnavailableContainer::Show()
@@ -84,9 +95,7 @@ Engine::Routine TimedNeedUnavailableContainer::Show()
     _presenterObject = _instantiator->Instantiate(load->GetAsset()->GetRoot(), &parent, Engine::Placement::KeepLocal);
     if (_animatorParam)
         _animatorParam->SetTo(*_decorationAnimator);
-    const auto need =
-        _petManager->GetCurrentPet()->GetModifierController<PetModifierTimedNeedInstance>(_timedNeedAsset);
-    co_await _presenterObject->Get<TimedNeedUnavailablePresenter>()->Present(_followTarget, need);
+    co_await _presenterObject->Get<TimedNeedUnavailablePresenter>()->Present(_followTarget, FindNeed());
     _instantiator->DisposeGameObject(std::exchange(_presenterObject, nullptr));
 }
 

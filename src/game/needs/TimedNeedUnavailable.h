@@ -4,6 +4,7 @@
 #include "core/app/di/IInjectable.h"
 #include "core/presentation/animation/AnimatorParameterSetter.h"
 #include "core/state/items/TransformLookupId.h"
+#include "engine/content/WiredEvent.h"
 #include "game/needs/PetModifierTimedNeedInstance.h"
 #include "game/ui/values/SimpleTimerPresenter.h"
 
@@ -46,12 +47,14 @@ class TimedNeedUnavailableContainer final : public Core::BaseBehaviour, public C
 public:
     static void Describe(Engine::TypeBuilder<TimedNeedUnavailableContainer>& type);
 
-    /// Does nothing while it is being shown.
+    /// Nothing while it is being shown, and for a pet without that need. When it can be cared for already, `_available`
+    /// tells so instead.
     void Present();
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnDisabled() override;
+    Engine::Ref<PetModifierTimedNeedInstance> FindNeed() const;
     Engine::Routine Show();
 
     Core::AssetReference<Engine::Template> _presenter;
@@ -60,6 +63,7 @@ private:
     Engine::AssetRef<PetModifierTimedNeedBase> _timedNeedAsset;
     Engine::Ref<Engine::Animator> _decorationAnimator;
     Engine::AssetRef<Core::BaseAnimatorParameterSetter> _animatorParam;
+    Engine::WiredEvent<> _available; ///< in place of the time
 
     Engine::Ref<Core::TransformLookupSystem> _transformLookupSystem;
     Engine::Ref<Core::Instantiator> _instantiator;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "match3/levels/CurrentLevelInfo.h"
 #include "match3/levels/LevelReference.h"
 
@@ -14,6 +15,9 @@ public:
     virtual Engine::Ref<const CurrentLevelInfo> GetCurrentLevelInfo() const = 0;
     /// The one that was last asked for; it may be loading still, or gone again.
     virtual const LevelReference& GetCurrentLevelReference() const = 0;
+
+    /// Another level is loaded.
+    Engine::Event<> CurrentLevelInfoChanged;
 };
 
 }

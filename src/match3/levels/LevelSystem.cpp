@@ -102,6 +102,13 @@ void LevelSystem::OnLevelAssetLoaded()
     _currentLevelInfo->Index = pack ? *pack->FindLevelIndex(_currentLevelReference) : 0;
     const auto& name = pack ? pack->GetName() : _currentLevelInfo->Level->GetName();
     _currentLevelInfo->Id = name + "_" + std::to_string(_currentLevelInfo->Index);
+    CurrentLevelInfoChanged.Raise();
+}
+
+Core::AsyncProcess LevelSystem::BeginAgain()
+{
+    _selectedLevelIndex = 0;
+    return PreloadLevelAsset();
 }
 
 void LevelSystem::DisposeLevelAsset()

@@ -48,6 +48,8 @@ public:
     Core::AsyncProcess PreloadLevelAsset();
     /// Any level, also one that no pack has. Nothing while another one is loaded.
     Core::AsyncProcess LoadLevelAsset(const LevelReference& level);
+    /// The player's next level is the first one of its pack once more.
+    Core::AsyncProcess BeginAgain();
     void DisposeLevelAsset();
 
     /// Opens the loaded level. Completed at once without one; none while another scene is being loaded.

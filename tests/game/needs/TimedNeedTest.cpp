@@ -2,9 +2,11 @@
 
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/variables/DataVariablesManager.h"
+#include "engine/graphics/TextLabel.h"
 #include "engine/ui/Button.h"
 #include "game/needs/PetModifierTimedNeedState.h"
 #include "game/needs/TimedNeedPresenter.h"
+#include "game/needs/TimedNeedUnavailable.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
@@ -71,6 +73,48 @@ TEST_F(TimedNeedTest, ANeedGrowsFromTheMomentWhenThePetGetsIt)
     EXPECT_TRUE(GetNeed().IsActivityAvailable());
     GoHome();
     EXPECT_NEAR(GetNeed().GetRatio(), 0.75f, 0.01f) << "it is remembered";
+}
+
+TEST_F(TimedNeedTest, TheBallTellsWhenThePetWantsToPlayAgain)
+{
+    const auto tap = [this] {
+        World->Find<TimedNeedUnavailableContainer>()->Present();
+        Run(Seconds(1));
+        return GetObject("Main/Needs/Next").GetInChildren<TimedNeedUnavailablePresenter>();
+    };
+    SetRatio(0);
+    const auto timer = tap();
+    ASSERT_TRUE(timer);
+    const auto text = timer->GetObject().FindChild("Text")->Get<Engine::TextLabel>()->GetText();
+    EXPECT_TRUE(text.starts_with("03:5")) << "a fifth of 20 minutes: " << text;
+    Run(Seconds(4));
+    SetRatio(0.5f);
+    EXPECT_FALSE(tap());
+    Run(Seconds(1));
+    EXPECT_EQ(Find<ExecutionFSMController>("scenes/home")->GetExecution()->GetState()->Name, "Need");
+}
+
+TEST_F(TimedNeedTest, WhoHasNoLivesIsLedToThePetThatCalls)
+{
+    const auto scene = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/no-lives");
+    const auto popups = Find<Core::PopupSystem>("scenes/home");
+    const auto isHelpOffered = [&] {
+        popups->Show(scene);
+        Run(Seconds(1));
+        return popups->GetPopup(scene)->GetObject().FindChild("Panel/Content/Visit")->IsActive();
+    };
+    EXPECT_FALSE(isHelpOffered()) << "it needs nothing";
+    CloseWishes();
+    SetRatio(1);
+    EXPECT_TRUE(isHelpOffered());
+    const size_t count = GetObject("Main/Needs").GetChildren().size();
+    TapQuickly("popups/no-lives", "Panel/Content/Visit");
+    Run(Seconds(0.6f));
+    EXPECT_FALSE(popups->HasShowingPopup());
+    EXPECT_EQ(GetObject("Main/Needs").GetChildren().size(), count + 1) << "a heart flies ahead";
+    Run(Seconds(1));
+    EXPECT_EQ(GetObject("Main/Needs").GetChildren().size(), count);
+    EXPECT_TRUE(FindBubble());
 }
 
 TEST_F(TimedNeedTest, AClockThatWasAheadDoesNotStopIt)

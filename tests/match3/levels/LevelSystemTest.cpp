@@ -103,6 +103,9 @@ TEST_F(LevelSystemTest, AtHomeTheLastLevelIsNeverOffered)
     const int last = int(Levels->GetCurrentLevelInfo()->Pack->GetLevels().size()) - 1;
     Read("Garden", last);
     EXPECT_EQ(press(), "popups/no-levels");
+    Run(Seconds(2)); // the party begins
+    Tap("popups/no-levels", "Home");
+    EXPECT_EQ(Levels->GetCurrentLevelInfo()->Index, 0) << "the garden begins again";
     Read("Garden", last - 1);
     EXPECT_EQ(press(), "popups/briefing");
 }

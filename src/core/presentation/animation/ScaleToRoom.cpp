@@ -23,11 +23,11 @@ void ScaleToRoom::OnStart() { Show(FindScale()); }
 void ScaleToRoom::OnMotion()
 {
     constexpr float Haste = 7;
-    constexpr float Near = 0.002f;
-    const float way = FindScale() - _scale;
+    const float target = FindScale();
+    const float near = _largest * (target == 0 ? 0.1f : 0.002f); // no speck is left of what has no room
+    const float way = target - _scale;
     if (way != 0)
-        Show(std::abs(way) < Near * _largest ? _scale + way
-                                             : _scale + way * (1 - std::exp(-Engine::Clock::GetDelta() * Haste)));
+        Show(std::abs(way) < near ? target : _scale + way * (1 - std::exp(-Engine::Clock::GetDelta() * Haste)));
 }
 
 float ScaleToRoom::FindScale() const

@@ -55,7 +55,7 @@ void ActivityActionComb::OnProgress(float progress)
         return;
     _fluffAlpha = std::max(_fluffAlpha - progress, 0.f);
     _cleanFactor->SetValue(1 - _fluffAlpha);
-    Bar.SetValue(1 - _fluffAlpha / _fluffAtFirst);
+    ShowProgress(1 - _fluffAlpha / _fluffAtFirst);
     auto color = GetFur().GetVector(_shaderParamName);
     color.W = _fluffAlpha;
     GetFur().Set(_shaderParamName, color);

@@ -1,7 +1,6 @@
 #include "game/care/comb/CombController.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "engine/Clock.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Tween.h"
@@ -20,7 +19,6 @@ void CombController::Describe(Engine::TypeBuilder<CombController>& type)
         .Field("_furParticles", &CombController::_furParticles)
         .Field("_audioSystemPlayer", &CombController::_audioSystemPlayer)
         .Field("_progressSpeed", &CombController::_progressSpeed)
-        .Field("_maxProgressByTime", &CombController::_maxProgressByTime)
         .Field("_hidingTime", &CombController::_hidingTime);
 }
 
@@ -38,8 +36,7 @@ void CombController::OnTransform()
     }
     _audioSystemPlayer->Play();
     _furParticles->Emit(1);
-    const float progress = GetGesture().GetDelta().SquaredLength() * _progressSpeed * Engine::Clock::GetDelta();
-    Progressed.Raise(std::min(progress, _maxProgressByTime));
+    Progressed.Raise(GetGesture().GetDelta().Length() * _progressSpeed);
 }
 
 Engine::Routine CombController::Hide()

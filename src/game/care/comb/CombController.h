@@ -30,8 +30,7 @@ private:
     Engine::Ref<Engine::Transform> _comb; ///< its teeth
     Engine::Ref<Engine::ParticleSystem> _furParticles;
     Engine::Ref<Core::AudioSystemPlayer> _audioSystemPlayer;
-    float _progressSpeed = 50; ///< for the squared way of one report
-    float _maxProgressByTime = 1; ///< in one report
+    float _progressSpeed = 0.05f; ///< for each unit of its way through the fur
     float _hidingTime = 0; ///< seconds for the way back to its place
 
     Engine::Ref<PetManager> _petManager;

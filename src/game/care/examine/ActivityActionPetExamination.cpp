@@ -1,10 +1,12 @@
 #include "game/care/examine/ActivityActionPetExamination.h"
 
+#include "core/presentation/animation/SimpleAnimation.h"
 #include "engine/Clock.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
 #include "game/care/examine/MagnifyingGlassController.h"
+#include "game/pet/PetRotator.h"
 
 namespace Morvane::Game {
 
@@ -22,7 +24,10 @@ void ActivityActionPetExamination::Describe(Engine::TypeBuilder<ActivityActionPe
         .Field("mites", &ActivityActionPetExamination::_mites)
         .Field("magnifyingGlass", &ActivityActionPetExamination::_magnifyingGlass)
         .Field("foundEffect", &ActivityActionPetExamination::_foundEffect)
-        .Field("detectionTimer", &ActivityActionPetExamination::_detectionTimer);
+        .Field("detectionTimer", &ActivityActionPetExamination::_detectionTimer)
+        .Field("rotatorAnimation", &ActivityActionPetExamination::_rotatorAnimation)
+        .Field("petRotator", &ActivityActionPetExamination::_petRotator)
+        .Field("rotateToZeroSpeed", &ActivityActionPetExamination::_rotateToZeroSpeed);
 }
 
 Engine::Routine ActivityActionPetExamination::ActionRoutine()
@@ -33,13 +38,25 @@ Engine::Routine ActivityActionPetExamination::ActionRoutine()
     _glass = Spawn(*_magnifyingGlass).Get<MagnifyingGlassController>();
     _glass->LookFor(GetTargets());
     co_await _glass->Show();
+    co_await _rotatorAnimation->PlayToEnd(Core::SimpleAnimationType::Show);
     SpawnHint(*_glass);
     _glass->Detected.Add(this, &ActivityActionPetExamination::TargetDetected);
-    co_await Engine::Until([this] { return GetTargets().empty(); });
+    for (; !GetTargets().empty(); co_await Engine::NextFrame())
+        RefreshHint(); // the player may turn the pet
     co_await PutAway(_glass);
+    co_await TurnBack();
     co_await _wounds.Counter.PutAway();
     co_await _mites.Counter.PutAway();
     co_await Complete();
+}
+
+/// The player may have turned the pet about, to look at its sides.
+Engine::Routine ActivityActionPetExamination::TurnBack()
+{
+    bool isStraight = false;
+    _petRotator->RotateToZero([&] { isStraight = true; }, _rotateToZeroSpeed);
+    co_await _rotatorAnimation->PlayToEnd(Core::SimpleAnimationType::Hide);
+    co_await Engine::Until([&] { return isStraight; });
 }
 
 void ActivityActionPetExamination::OnDispose()
@@ -75,8 +92,15 @@ void ActivityActionPetExamination::TargetDetected(Engine::SceneObject& target)
         Find(target);
 }
 
+std::optional<Engine::Vector2> ActivityActionPetExamination::FindWork() const
+{
+    const auto targets = GetTargets();
+    return targets.empty() ? std::nullopt : std::optional(targets.front()->GetTransform().GetPosition().Flat());
+}
+
 void ActivityActionPetExamination::Find(Engine::SceneObject& target)
 {
+    NoteProgress();
     Spawn(*_foundEffect, target.GetTransform().GetPosition());
     for (auto* search : { &_wounds, &_mites })
         if (std::erase(search->Left, Engine::Ref(target)))

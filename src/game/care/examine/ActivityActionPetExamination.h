@@ -3,9 +3,14 @@
 #include "game/care/CareCounter.h"
 #include "game/care/CareStep.h"
 
+namespace Morvane::Core {
+class SimpleAnimation;
+}
+
 namespace Morvane::Game {
 
 class MagnifyingGlassController;
+class PetRotator;
 
 /// The player looks for what hurts the pet, with a magnifying glass. What is found stays on the pet.
 class ActivityActionPetExamination final : public CareStep {
@@ -33,9 +38,11 @@ private:
     };
 
     Engine::Routine ActionRoutine() override;
+    std::optional<Engine::Vector2> FindWork() const override;
     void OnDispose() override;
 
     void Begin(Search& search);
+    Engine::Routine TurnBack();
     /// All that is still to be found.
     Things GetTargets() const;
     void TargetDetected(Engine::SceneObject& target);
@@ -46,6 +53,9 @@ private:
     Engine::Ref<Engine::SceneObject> _magnifyingGlass;
     Engine::Ref<Engine::SceneObject> _foundEffect;
     float _detectionTimer = 1; ///< seconds that the glass must rest on something
+    Engine::Ref<Core::SimpleAnimation> _rotatorAnimation; ///< of the buttons that turn the pet
+    Engine::Ref<PetRotator> _petRotator;
+    float _rotateToZeroSpeed = 500; ///< degrees a second
 
     Engine::Ref<MagnifyingGlassController> _glass;
     Engine::Ref<Engine::SceneObject> _currentTarget;

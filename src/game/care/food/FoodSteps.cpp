@@ -153,8 +153,9 @@ Engine::Routine ActivityActionFoodMold::ActionRoutine()
 
     auto& zone = Spawn(*_zone);
     SpawnHint();
-    co_await blender->DragBlender(*zone.Get<PrepareFoodBlenderCollisionZoneHelper>(),
-        [&](bool isWanted) { isWanted ? Hint.PointAt(blender->GetContainer()) : Hint.Hide(); });
+    co_await blender->DragBlender(*zone.Get<PrepareFoodBlenderCollisionZoneHelper>(), [&](bool isWanted) {
+        isWanted ? Hint.PointAt(blender->GetContainer(), zone.GetTransform().GetPosition().Flat()) : Hint.Hide();
+    });
     Hint.Remove();
     Remove(zone);
 

@@ -1,5 +1,6 @@
 #include "game/care/teeth/ActivityActionTeethBrushing.h"
 
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "game/care/teeth/ToothbrushController.h"
@@ -39,8 +40,14 @@ void ActivityActionTeethBrushing::CloseMouth() { GetPetAnimator().SetBool(_openT
 
 void ActivityActionTeethBrushing::OnTrailLeft(Engine::SceneObject& dirt)
 {
-    Bar.SetValue(_toothbrush->GetProgress());
+    ShowProgress(_toothbrush->GetProgress());
     Remove(dirt);
+}
+
+std::optional<Engine::Vector2> ActivityActionTeethBrushing::FindWork() const
+{
+    const auto dirt = _toothbrush->FindDirt();
+    return dirt ? std::optional(dirt->GetTransform().GetPosition().Flat()) : std::nullopt;
 }
 
 void ActivityActionTeethBrushing::OnSeekToothTouched() { GetPetAnimator().SetTrigger(_reactTriggerName); }

@@ -13,6 +13,7 @@ public:
 
 private:
     Engine::Routine ActionRoutine() override;
+    std::optional<Engine::Vector2> FindWork() const override;
 
     void OpenMouth();
     void CloseMouth();

@@ -38,7 +38,7 @@ void ToothbrushController::InjectDependencies(Core::DependencyContainer& contain
 
 void ToothbrushController::OnTransform()
 {
-    const auto target = FindTarget();
+    const auto target = FindNearest({ _dirtTag, _seekToothTag }, _castRadius);
     if (!target)
         return;
     if (target->GetTag() == _seekToothTag) {
@@ -48,16 +48,17 @@ void ToothbrushController::OnTransform()
         LeaveTrail(*target);
 }
 
-Engine::Ref<Engine::SceneObject> ToothbrushController::FindTarget() const
+/// From the bristles, and no further than that.
+Engine::Ref<Engine::SceneObject> ToothbrushController::FindNearest(
+    const std::vector<std::string>& tags, float distance) const
 {
     Engine::Ref<Engine::SceneObject> nearest;
-    float nearestDistance = _castRadius;
-    for (const auto& tag : { _dirtTag, _seekToothTag })
+    for (const auto& tag : tags)
         for (const auto& target : Engine::World::Current().FindTagged(tag)) {
             const auto way = target->GetTransform().GetPosition() - _raycastPoint->GetPosition();
-            if (const float distance = way.Flat().Length(); distance < nearestDistance) {
+            if (way.Flat().Length() < distance) {
                 nearest = target;
-                nearestDistance = distance;
+                distance = way.Flat().Length();
             }
         }
     return nearest;

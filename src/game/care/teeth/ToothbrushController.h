@@ -20,6 +20,8 @@ public:
     /// It has met the tooth that hurts. There it leaves no foam, and for a moment nowhere.
     Engine::Event<> SeekToothTouched;
 
+    /// Wherever it is; none when the teeth are clean.
+    Engine::Ref<Engine::SceneObject> FindDirt() const { return FindNearest({ _dirtTag }, Everywhere); }
     /// From 0 to 1.
     float GetProgress() const { return _progressVariable->GetValue(); }
 
@@ -27,8 +29,9 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnTransform() override;
 
-    /// The nearest piece of dirt or the tooth that hurts, when the bristles reach it.
-    Engine::Ref<Engine::SceneObject> FindTarget() const;
+    static constexpr float Everywhere = 1000;
+
+    Engine::Ref<Engine::SceneObject> FindNearest(const std::vector<std::string>& tags, float distance) const;
     void LeaveTrail(Engine::SceneObject& dirt);
 
     Engine::Ref<Engine::Transform> _raycastPoint; ///< the middle of its bristles

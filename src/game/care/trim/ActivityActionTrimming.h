@@ -6,6 +6,8 @@
 
 namespace Morvane::Game {
 
+class TrimmerController;
+
 /// The player shortens the fur that the pet has grown.
 class ActivityActionTrimming final : public CareStep {
 public:
@@ -14,6 +16,7 @@ public:
 private:
     void OnInject(Core::DependencyContainer& container) override;
     Engine::Routine ActionRoutine() override;
+    std::optional<Engine::Vector2> FindWork() const override;
     void OnDispose() override { _precisedCollisions = {}; }
 
     Engine::Routine Trim();
@@ -23,6 +26,7 @@ private:
     Engine::AssetRef<Core::DataVariableAssetFloat> _progressFloatVariable; ///< 1 when all of it is short
 
     Engine::Ref<Core::DataVariable<float>> _progress;
+    Engine::Ref<TrimmerController> _tool;
     Core::Hold _precisedCollisions;
 };
 

@@ -7,6 +7,7 @@
 #include "game/pet/PetController.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace Morvane::Game {
 
@@ -83,7 +84,38 @@ void ActivityActionPetWashing::SpawnBubbles(size_t vertex)
     const auto bubbles = Spawn(*_bubblesTemplate).Get<AttachedBubbles>();
     bubbles->Initialize(GetPet().GetSkinnedMeshHelper(), vertex);
     _activeBubbles.push_back(bubbles);
-    Bar.SetValue(float(_activeBubbles.size()) / float(_requiredBubblesCount));
+    ShowProgress(float(_activeBubbles.size()) / float(_requiredBubblesCount));
+}
+
+std::optional<Engine::Vector2> ActivityActionPetWashing::FindWork() const
+{
+    if (!_shower)
+        return FindBareFur();
+    return _activeBubbles.empty() ? std::nullopt
+                                  : std::optional(_activeBubbles.front()->GetTransform().GetPosition().Flat());
+}
+
+/// The place that is furthest from all foam.
+std::optional<Engine::Vector2> ActivityActionPetWashing::FindBareFur() const
+{
+    const auto& skin = GetPet().GetSkinnedMeshHelper();
+    if (_activeBubbles.empty() || !skin.GetBakedMesh())
+        return std::nullopt;
+    std::optional<Engine::Vector2> barest;
+    float room = 0;
+    for (size_t vertex = 0; vertex < skin.GetBakedMesh()->size(); ++vertex) {
+        const auto place = skin.GetPlace(vertex).Position.Flat();
+        float distance = std::numeric_limits<float>::max();
+        for (const auto& bubbles : _activeBubbles)
+            distance = std::min(distance, (bubbles->GetTransform().GetPosition().Flat() - place).Length());
+        if (distance <= room)
+            continue;
+        if (const auto hit = skin.Cast(place); hit && CanBubbleBeSpawned(skin.GetVertex(*hit))) {
+            barest = place;
+            room = distance;
+        }
+    }
+    return barest;
 }
 
 // Water
@@ -91,8 +123,8 @@ void ActivityActionPetWashing::SpawnBubbles(size_t vertex)
 Engine::Routine ActivityActionPetWashing::ShowerStage()
 {
     GetPetAnimator().SetBool(_washingParamName, true);
-    std::ranges::stable_sort(_activeBubbles, std::greater(),
-        [](const auto& bubbles) { return bubbles->GetTransform().GetPosition().Y; });
+    std::ranges::stable_sort(
+        _activeBubbles, std::greater(), [](const auto& bubbles) { return bubbles->GetTransform().GetPosition().Y; });
     _shower = Spawn(*_showerTemplate).Get<ShowerController>();
     co_await _shower->Show();
     SpawnBar();
@@ -122,7 +154,7 @@ void ActivityActionPetWashing::UpdateShowerStageProgress()
     const float washed = 1 - float(_activeBubbles.size()) / float(_requiredBubblesCount);
     _dirt.Show(GetPet(), washed);
     _wetness.Show(GetPet(), washed);
-    Bar.SetValue(washed);
+    ShowProgress(washed);
 }
 
 /// The pet shakes itself, and the water flies.

@@ -19,6 +19,9 @@ private:
     Engine::Routine ActionRoutine() override;
     void OnDispose() override { _precisedCollisions = {}; }
 
+    std::optional<Engine::Vector2> FindWork() const override;
+    std::optional<Engine::Vector2> FindBareFur() const;
+
     Engine::Routine SpongeStage();
     void OnSpongeTransform();
     bool CanBubbleBeSpawned(size_t vertex) const;

@@ -5,6 +5,8 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
 
+#include <utility>
+
 namespace Morvane::Game {
 
 REGISTER_TYPE(CountedItemCountPresenter);
@@ -24,6 +26,10 @@ void CountedItemCountPresenter::UpdatePresenter(int newValue, int currentValue)
 {
     if (!IsActiveAndEnabled())
         return;
+    if (!std::exchange(_isSeen, true)) {
+        _current.Displayed = newValue + _presentedCountDelta;
+        _previous.Displayed = currentValue;
+    }
     Run(_previousValueTweener, _previous, currentValue);
     Run(_currentValueTweener, _current, newValue + _presentedCountDelta);
 }
@@ -53,7 +59,7 @@ void CountedItemCountPresenter::OnModelDetaching()
     BaseCountedItemVariableIntPresenter::OnModelDetaching();
     _currentValueTweener.Stop();
     _previousValueTweener.Stop();
-    _current.Displayed = _previous.Displayed = 0;
+    _isSeen = false;
 }
 
 }

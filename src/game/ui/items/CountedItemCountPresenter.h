@@ -11,7 +11,7 @@ class TextLabel;
 
 namespace Morvane::Game {
 
-/// Writes how many there are into the label beside it, and counts up or down to each new number.
+/// Writes how many there are into the label beside it. While it is seen, it counts up or down to each new number.
 class CountedItemCountPresenter final : public BaseCountedItemVariableIntPresenter {
 public:
     static void Describe(Engine::TypeBuilder<CountedItemCountPresenter>& type);
@@ -38,6 +38,7 @@ private:
     Counter _current;
     Counter _previous;
     Engine::Ref<Engine::TextLabel> _text;
+    bool _isSeen = false; ///< with the number that it had when it came
 };
 
 }

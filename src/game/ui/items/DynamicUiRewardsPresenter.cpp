@@ -16,6 +16,13 @@ void DynamicUiRewardsPresenter::Describe(Engine::TypeBuilder<DynamicUiRewardsPre
     type.Field("_factory", &DynamicUiRewardsPresenter::_factory).Field("_parent", &DynamicUiRewardsPresenter::_parent);
 }
 
+Engine::Routine DynamicUiRewardsPresenter::ShowAfter(
+    Engine::RoutineHandle previous, std::shared_ptr<Core::CountedItemRewardInstance> reward)
+{
+    co_await Engine::Until([&] { return !previous.IsRunning(); });
+    co_await Show(std::move(reward));
+}
+
 void DynamicUiRewardsPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _instantiator = container.Resolve<Core::Instantiator>();

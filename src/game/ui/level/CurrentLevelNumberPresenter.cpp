@@ -25,6 +25,13 @@ void CurrentLevelNumberPresenter::InjectDependencies(Core::DependencyContainer& 
     _levelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
 }
 
+void CurrentLevelNumberPresenter::OnEnabled()
+{
+    _levelInfoProvider->CurrentLevelInfoChanged.Add(
+        WhileEnabled(this), &CurrentLevelNumberPresenter::OnLocalizationChanged);
+    OnLocalizationChanged();
+}
+
 void CurrentLevelNumberPresenter::OnLocalizationChanged()
 {
     const auto info = _levelInfoProvider->GetCurrentLevelInfo();

@@ -22,7 +22,7 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void OnEnabled() override { OnLocalizationChanged(); }
+    void OnEnabled() override;
     void OnLocalizationChanged() override;
 
     /// {0}: the level's number in its pack, {1}: how many levels the pack has.

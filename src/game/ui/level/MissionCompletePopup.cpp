@@ -1,14 +1,15 @@
 #include "game/ui/level/MissionCompletePopup.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/scenes/LoadingSequenceMeta.h"
 #include "core/presentation/animation/SimpleAnimation.h"
+#include "core/presentation/popups/PopupSystem.h"
 #include "core/presentation/sound/AudioSourceProviderController.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
 #include "game/services/adverts/AdsManager.h"
 #include "game/services/adverts/RewardsContainingRewardedVideoButton.h"
 #include "game/ui/level/RewardFlight.h"
-#include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/presentation/GridAnimator.h"
@@ -37,6 +38,7 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
         .Field("_rewardsContainingRewardedVideoButton", &MissionCompletePopup::_rewardsContainingRewardedVideoButton)
         .Field("_rewardVideoPlacementName", &MissionCompletePopup::_rewardVideoPlacementName)
         .Field("_interstitialPlacementName", &MissionCompletePopup::_interstitialPlacementName)
+        .Field("_briefingPopup", &MissionCompletePopup::_briefingPopup)
         .Operation("LoadNextLevel", &MissionCompletePopup::LoadNextLevel)
         .Operation("GoHome", &MissionCompletePopup::GoHome)
         .Operation("ShowRewardVideo", &MissionCompletePopup::ShowRewardVideo);
@@ -46,7 +48,8 @@ void MissionCompletePopup::InjectDependencies(Core::DependencyContainer& contain
 {
     Popup::InjectDependencies(container);
     _levelSystem = container.Resolve<Match3::LevelSystem>();
-    _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
+    _popupSystem = container.Resolve<Core::PopupSystem>();
+    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
     _currentLevelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
     _gridAnimator = container.Resolve<Match3::GridAnimator>();
     _music = container.Resolve<Core::AudioSourceProviderController>("BackgroundMusicPlayer");
@@ -153,9 +156,17 @@ void MissionCompletePopup::GoOn(const Engine::Handler<>& home)
         return;
     _rewardsContainingRewardedVideoButton->CompleteRewardsConsume();
     if (_exit == Exit::NextLevel)
-        _loadingSequenceM3->LoadNextMatch3Level();
+        Start(BriefNextLevel());
     else
         home();
+}
+
+/// The level begins from there. Whoever closes it goes home.
+Engine::Routine MissionCompletePopup::BriefNextLevel()
+{
+    co_await Engine::Finished(_levelSystem->PreloadLevelAsset());
+    co_await _popupSystem->ShowPopupWaitUntilHidden(_briefingPopup);
+    _loadingSequenceMeta->LoadLocation();
 }
 
 }

@@ -37,4 +37,23 @@ TEST_F(ActivityActionCombTest, OnlyStrokesOnTheFurSmoothIt)
     EXPECT_FALSE(IsIn("Comb"));
 }
 
+TEST_F(ActivityActionCombTest, OnlyTheWayOfTheCombCounts)
+{
+    GetFur().Set("_FurColor", Engine::Vector4 { 0.9f, 0.6f, 0.3f, 1 });
+    Play("progression/activities/brush");
+    RunFrame();
+    Activity->SetState("Comb");
+    Run(Seconds(2));
+    Press(FindTool<CombController>()->GetUiTransformTarget().GetPosition().Flat());
+    DragTo({ -0.6f, -1 }, 0.5f);
+    const auto stroke = [this](Engine::Vector2 place, float seconds) {
+        const float before = GetFur().GetVector("_FurColor").W;
+        DragTo(place, seconds);
+        return before - GetFur().GetVector("_FurColor").W;
+    };
+    const float quick = stroke({ 0.6f, -1 }, 0.1f);
+    EXPECT_GT(quick, 0.03f);
+    EXPECT_NEAR(stroke({ -0.6f, -1 }, 1), quick, 0.001f);
+}
+
 }

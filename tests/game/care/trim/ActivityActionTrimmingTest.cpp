@@ -50,6 +50,21 @@ TEST_F(ActivityActionTrimmingTest, TheTrimmerCutsWhatItPassesAndTheLastTuftsFall
     EXPECT_EQ(CountTufts(), 0u) << "it does not grow again";
 }
 
+TEST_F(ActivityActionTrimmingTest, TheHintLeadsToWhatIsStillShaggy)
+{
+    GetPet().AddModifier(GetLongFur());
+    TakeTrimmer();
+    DragTo({ -4.5f, -8 }, 0.5f);
+    Release();
+    std::vector<Engine::Vector2> shaggy;
+    for (const auto& tuft : std::vector(GetPet().GetObject().Get<PetFluffContainer>()->GetFluffs())) {
+        const auto place = tuft->GetTransform().GetPosition().Flat();
+        place.Y < -1 ? tuft->Remove() : shaggy.push_back(place);
+    }
+    Run(Seconds(2));
+    EXPECT_LT(GetDistanceOfHint(shaggy), 0.5f);
+}
+
 TEST_F(ActivityActionTrimmingTest, BrokenOffInTheFurNothingIsLeft)
 {
     GetPet().AddModifier(GetLongFur());

@@ -59,6 +59,20 @@ TEST_F(ActivityActionPetWashingTest, FoamKeepsItsDistanceAndSticksToTheFur)
         0, 0.01f);
 }
 
+TEST_F(ActivityActionPetWashingTest, WhoRubsInVainIsShownWhereNoFoamIs)
+{
+    TakeSponge();
+    for (float height = -1.f; height < 3.5f; height += 0.7f) {
+        DragTo({ 1.5f, height }, 0.2f);
+        DragTo({ -1.5f, height + 0.35f }, 0.2f);
+    }
+    const Engine::Vector2 foot { -0.8f, -4.7f };
+    EXPECT_GT(GetDistanceOfHint({ foot }), 100) << "busy";
+    for (int i = 0; i < 12; ++i)
+        DragTo({ i % 2 * 0.2f, 2.5f }, 0.4f);
+    EXPECT_LT(GetDistanceOfHint({ foot }), 4);
+}
+
 TEST_F(ActivityActionPetWashingTest, TheShowerRinsesOffFoamAndDirt)
 {
     Soap();

@@ -1,11 +1,15 @@
 #include "core/presentation/TransformLookupSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/InstanceContainers.h"
 #include "engine/Transform.h"
 #include "engine/animation/Animator.h"
 #include "engine/graphics/Display.h"
 #include "engine/input/Pointers.h"
 #include "game/progression/dialogues/DialogueManager.h"
+#include "game/progression/tutorial/ConditionalTutorialWish.h"
+#include "support/Fields.h"
 #include "support/GameTest.h"
+#include "support/WonLevels.h"
 
 namespace Morvane::Game {
 
@@ -60,6 +64,27 @@ TEST_F(FirstVisitTest, ANewPlayerIsToldTheStoryAndShownTheWayOnce)
     Run(Seconds(3));
     EXPECT_FALSE(IsAnybodyTalking());
     EXPECT_FALSE(IsShown("play"));
+}
+
+TEST_F(FirstVisitTest, TheHandLeadsToTheWishesOnlyWhenOneCanBePaid)
+{
+    SkipStory();
+    SetField(*Engine::AssetStore::Current().Load<ConditionalTutorialWish>("progression/tutorial/conditions/care"),
+        "_wonLevel", Match3::LevelReference("match3/levels/01-yarn"));
+    SetLevelWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), "match3/levels/01-yarn");
+    const auto coins = Find<Core::CountedItemInstanceContainer>("scenes/home")
+                           ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"));
+    const auto comeHome = [this] {
+        GoHome();
+        Run(Seconds(4));
+        CloseWishes();
+        Run(Seconds(1));
+        return IsShown("care");
+    };
+    coins->TrySpend(coins->GetCount());
+    EXPECT_FALSE(comeHome());
+    coins->TryReceive(60);
+    EXPECT_TRUE(comeHome());
 }
 
 TEST_F(FirstVisitTest, TheNextStoryWaitsForAPopup)

@@ -227,6 +227,19 @@ TEST_F(LevelPopupsTest, TheSecondTapLeavesAtOnceAndOnlyOnce)
     EXPECT_EQ(Answers, "skipped ");
 }
 
+TEST_F(LevelPopupsTest, TheNextLevelBeginsWithItsBriefing)
+{
+    OpenCompletion().LoadNextLevel();
+    Run(Seconds(5));
+    const auto briefing = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/briefing");
+    const auto popups = Find<Core::PopupSystem>("scenes/match3");
+    ASSERT_TRUE(popups->IsShowingPopup(briefing));
+    popups->Hide(briefing);
+    Run(Seconds(5));
+    EXPECT_TRUE(World->FindSceneByPath("scenes/home"));
+    EXPECT_EQ(Answers, "") << "the level itself has ended";
+}
+
 TEST_F(LevelPopupsTest, TheFirstMovesCanBeHadForAVideo)
 {
     FollowAdverts({ .IsRewardedReady = true, .Ends = DesktopAdverts::Answer::Closed });

@@ -1,40 +1,49 @@
-#include "engine/ui/CanvasGroup.h"
 #include "support/GameTest.h"
 
 namespace Morvane::Game {
 
-class HowToPlayTest : public GameTest { };
+class HowToPlayTest : public GameTest {
+protected:
+    HowToPlayTest()
+    {
+        CloseWishes();
+        Tap("scenes/home", "Screen/Settings");
+        Tap("popups/settings", "Panel/Content/More/Help");
+    }
+    bool IsSeen(const char* part)
+    {
+        const auto& popup = World->FindSceneByPath("popups/how-to-play")->GetRoots().back();
+        return popup->FindChild("Panel/Content")->FindChild(part)->IsActive();
+    }
+    void Swipe(Engine::Vector2 from, Engine::Vector2 to)
+    {
+        auto& pointers = World->GetSystem<Engine::Pointers>();
+        pointers.Press(0, from);
+        pointers.Move(0, to);
+        pointers.Release(0, to);
+        Run(Seconds(0.5f));
+    }
+};
 
-TEST_F(HowToPlayTest, ATapShowsEverythingAndTheNextLeadsBackToThePet)
+TEST_F(HowToPlayTest, ArrowsAndSwipesTurnThePagesAndTheLastLeadsBackToTheSettings)
 {
-    CloseWishes();
-    Tap("scenes/home", "Screen/Settings");
-    Tap("popups/settings", "Panel/Content/More/Help");
-    const auto& popup = World->FindSceneByPath("popups/how-to-play")->GetRoots().back();
-    const auto lastCard = popup->FindChild("Panel/Content/Care")->Get<Engine::CanvasGroup>();
-    EXPECT_EQ(lastCard->GetAlpha(), 0) << "one step after another";
+    EXPECT_TRUE(IsSeen("Pages/Gestures"));
+    EXPECT_FALSE(IsSeen("Back")) << "nothing lies before";
+    Tap("popups/how-to-play", "Panel/Content/Next");
+    EXPECT_TRUE(IsSeen("Pages/Specials"));
+    EXPECT_FALSE(IsSeen("Pages/Gestures"));
 
-    Tap("popups/how-to-play", "Panel");
-    EXPECT_EQ(lastCard->GetAlpha(), 1);
-    EXPECT_TRUE(Find<Core::PopupSystem>("scenes/home")->HasShowingPopup());
+    Swipe({ 600, 900 }, { 300, 900 });
+    EXPECT_TRUE(IsSeen("Pages/Pairs"));
+    Swipe({ 300, 900 }, { 600, 900 });
+    EXPECT_TRUE(IsSeen("Pages/Specials"));
 
-    Tap("popups/how-to-play", "Panel");
-    EXPECT_FALSE(Find<Core::PopupSystem>("scenes/home")->HasShowingPopup()) << "the settings are closed too";
-}
-
-TEST_F(HowToPlayTest, ThePictureOfCareFliesToItsButton)
-{
-    CloseWishes();
-    const auto* screen = World->FindSceneByPath("scenes/home")->GetRoots().back()->FindChild("Screen");
-    const size_t count = screen->GetChildren().size();
+    Tap("popups/how-to-play", "Panel/Content/Next");
+    Tap("popups/how-to-play", "Panel/Content/Next");
+    EXPECT_TRUE(IsSeen("Pages/Helpers"));
+    Tap("popups/how-to-play", "Panel/Content/Done");
     const auto popups = Find<Core::PopupSystem>("scenes/home");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/how-to-play"));
-    Run(Seconds(1));
-    popups->HideAll();
-    Run(Seconds(0.5f));
-    EXPECT_EQ(screen->GetChildren().size(), count + 1);
-    Run(Seconds(1));
-    EXPECT_EQ(screen->GetChildren().size(), count);
+    EXPECT_TRUE(popups->IsShowingPopup(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/settings")));
 }
 
 }

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/app/BaseBehaviour.h"
+#include "core/app/di/IInjectable.h"
+#include "game/progression/quests/QuestAsset.h"
+
+namespace Morvane::Game {
+
+class QuestManager;
+
+/// Shows the pet as muddy in popups and levels as it is at home, until the player has washed it for the first time.
+class FirstBath final : public Core::BaseBehaviour, public Core::IInjectable {
+public:
+    static void Describe(Engine::TypeBuilder<FirstBath>& type);
+
+private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnEnabled() override;
+
+    Engine::AssetRef<QuestAsset> _quest;
+    float _dirtFactor = 0;
+
+    Engine::Ref<QuestManager> _questManager;
+};
+
+}

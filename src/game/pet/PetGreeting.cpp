@@ -1,0 +1,149 @@
+#include "game/pet/PetGreeting.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "core/presentation/localisation/LocalizationSystem.h"
+#include "core/state/State.h"
+#include "core/state/saves/SaveGroup.h"
+#include "engine/TypeBuilder.h"
+#include "engine/animation/Animator.h"
+#include "engine/graphics/TextLabel.h"
+#include "game/pet/PetController.h"
+#include "game/pet/PetManager.h"
+#include "game/progression/chapters/ProgressionManager.h"
+#include "game/services/notifications/ILocalNotificationsSystem.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetGreeting);
+
+namespace {
+
+    class AwayNotice final : public ILocalNotificationProvider {
+    public:
+        static constexpr const char* Id = "PetGreeting";
+
+        explicit AwayNotice(LocalNotificationData notice)
+            : _notice(std::move(notice))
+        {
+        }
+
+        std::string GetId() const override { return Id; }
+        std::vector<LocalNotificationData> Provide() override { return { _notice }; }
+
+    private:
+        const LocalNotificationData _notice;
+    };
+
+}
+
+void PetGreeting::Thought::Describe(Engine::TypeBuilder<Thought>& type)
+{
+    type.Field("text", &Thought::Text).Field("trigger", &Thought::Trigger);
+}
+
+void PetGreeting::Voice::Describe(Engine::TypeBuilder<Voice>& type)
+{
+    type.Field("pet", &Voice::Pet)
+        .Field("daily", &Voice::Daily)
+        .Field("afterDays", &Voice::AfterDays)
+        .Field("afterWeek", &Voice::AfterWeek)
+        .Field("away", &Voice::Away);
+}
+
+void PetGreeting::Describe(Engine::TypeBuilder<PetGreeting>& type)
+{
+    type.Field("_voices", &PetGreeting::_voices)
+        .Field("_phrase", &PetGreeting::_phrase)
+        .Field("_text", &PetGreeting::_text);
+}
+
+void PetGreeting::InjectDependencies(Core::DependencyContainer& container)
+{
+    _saveGroup = container.Resolve<Core::SaveGroup>();
+    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    _progressionManager = container.Resolve<ProgressionManager>();
+    _petManager = container.Resolve<PetManager>();
+    _notifications = container.Resolve<ILocalNotificationsSystem>();
+}
+
+void PetGreeting::Init()
+{
+    _saveGroup->RegisterSynchronizable("PetGreeting", *this);
+    _saveGroup->Loaded.Add(this, &PetGreeting::OnLoaded);
+}
+
+void PetGreeting::Sync(Core::State& state)
+{
+    _day.Sync(state, "Day");
+    state.Sync("Episode", _episode, std::string());
+    state.Sync("Daily", _dailyCount, 0);
+    state.Sync("Returns", _returnsCount, 0);
+}
+
+/// A new episode has its own story to tell on that day.
+void PetGreeting::OnLoaded()
+{
+    const auto episode = _progressionManager->GetCurrentEpisodeData();
+    const auto id = episode ? episode->GetEpisodeId()->GetGuid() : std::string();
+    if (std::exchange(_episode, id) != id)
+        _day.Begin();
+}
+
+const PetGreeting::Voice* PetGreeting::FindVoice() const
+{
+    const auto found = std::ranges::find(_voices, _petManager->GetCurrentPetId(), &Voice::Pet);
+    return found == _voices.end() ? nullptr : &*found;
+}
+
+void PetGreeting::RegisterNotice(const Voice& voice) const
+{
+    _notifications->UnRegisterProvider(AwayNotice::Id);
+    _notifications->RegisterProvider(std::make_shared<AwayNotice>(voice.Away));
+}
+
+void PetGreeting::OnEnabled()
+{
+    if (const auto* voice = FindVoice())
+        RegisterNotice(*voice);
+    if (IsDue())
+        Start(Greet());
+}
+
+void PetGreeting::OnDisabled() { SetSpeaking(false); }
+
+Engine::Routine PetGreeting::Greet()
+{
+    constexpr float CalmSeconds = 1.5f; // a popup or a hint may still come first
+    constexpr float ReadingSeconds = 7;
+    co_await Engine::Seconds(CalmSeconds);
+    const auto& thought = ChooseThought(*FindVoice());
+    _day.Begin();
+    _text->SetText(_localizationSystem->Localize(thought.Text, this));
+    _petManager->GetCurrentPet()->GetObject().Get<Engine::Animator>()->SetTrigger(thought.Trigger);
+    SetSpeaking(true);
+    co_await Engine::Seconds(ReadingSeconds);
+    SetSpeaking(false);
+}
+
+const PetGreeting::Thought& PetGreeting::ChooseThought(const Voice& voice)
+{
+    const int days = _day.GetDaysSince();
+    if (days >= 7)
+        return voice.AfterWeek;
+    if (days >= 2)
+        return voice.AfterDays[size_t(_returnsCount++) % voice.AfterDays.size()];
+    return voice.Daily[size_t(_dailyCount++) % voice.Daily.size()];
+}
+
+void PetGreeting::SetSpeaking(bool isSpeaking)
+{
+    if (std::exchange(_isSpeaking, isSpeaking) == isSpeaking)
+        return;
+    _phrase->SetBool("IsVisible", isSpeaking);
+    ShouldBeActiveChanged.Raise();
+}
+
+}

@@ -1,0 +1,23 @@
+#include "game/ui/navigation/BeginLevelsAgainAction.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "match3/levels/LevelSystem.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(BeginLevelsAgainAction);
+
+void BeginLevelsAgainAction::Describe(Engine::TypeBuilder<BeginLevelsAgainAction>& type)
+{
+    type.Operation("BeginAgain", &BeginLevelsAgainAction::BeginAgain);
+}
+
+void BeginLevelsAgainAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _levelSystem = container.Resolve<Match3::LevelSystem>();
+}
+
+void BeginLevelsAgainAction::BeginAgain() { _levelSystem->BeginAgain(); }
+
+}

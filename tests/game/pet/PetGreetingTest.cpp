@@ -1,0 +1,39 @@
+#include "engine/graphics/TextLabel.h"
+#include "support/GameTest.h"
+
+namespace Morvane::Game {
+
+class PetGreetingTest : public GameTest {
+protected:
+    PetGreetingTest()
+    {
+        Run(Seconds(3));
+        CloseWishes();
+    }
+
+    /// What the pet thinks when the player comes back then; empty for nothing.
+    std::string ComeBack(double daysLater)
+    {
+        Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromDays(daysLater));
+        GoHome();
+        CloseWishes();
+        Run(Seconds(2));
+        auto& phrase = GetObject("Main/Needs/Greeting/Thought/Phrase");
+        return phrase.Get<Engine::Animator>()->GetBool("IsVisible")
+            ? phrase.FindChild("Text")->Get<Engine::TextLabel>()->GetText().substr(0, 12)
+            : "";
+    }
+};
+
+TEST_F(PetGreetingTest, ThePetHasAThoughtForEachDayAndMoreAfterSeveral)
+{
+    const struct {
+        double DaysLater;
+        const char* Thought;
+    } visits[] { { 0, "" }, { 1, "Good morning" }, { 0, "" }, { 1, "I had a full" }, { 3, "Oh, it is yo" },
+        { 2, "I sat at the" }, { 9, "There you ar" } };
+    for (const auto& visit : visits)
+        EXPECT_EQ(ComeBack(visit.DaysLater), visit.Thought);
+}
+
+}
