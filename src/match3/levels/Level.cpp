@@ -10,6 +10,7 @@ REGISTER_TYPE(Level);
 void Level::Describe(Engine::TypeBuilder<Level>& type)
 {
     type.Field("_difficulty", &Level::_difficulty)
+        .Field("_background", &Level::_background)
         .Field("_tipBooster", &Level::_tipBooster)
         .Field("_randomSeeds", &Level::_randomSeeds)
         .Field("_goals", &Level::_goalCounts)

@@ -3,6 +3,7 @@
 #include "core/app/BaseScriptableObject.h"
 #include "core/state/items/CountedItem.h"
 #include "core/util/KeyValueList.h"
+#include "engine/graphics/Picture.h"
 #include "match3/levels/LevelDifficulty.h"
 #include "match3/levels/requirements/CountedRequirement.h"
 #include "match3/levels/sketch/BoardSketch.h"
@@ -21,6 +22,8 @@ public:
     static void Describe(Engine::TypeBuilder<Level>& type);
 
     const Engine::AssetRef<LevelDifficulty>& GetDifficulty() const { return _difficulty; }
+    /// What is seen behind the board; none for the living room.
+    const Engine::AssetRef<Engine::Picture>& GetBackground() const { return _background; }
     /// The booster that helps with this level; none for most.
     const Engine::AssetRef<Core::CountedItem>& GetTipBooster() const { return _tipBooster; }
     /// One of them begins the level's random numbers; without any, each play differs.
@@ -40,6 +43,7 @@ private:
     void OnLoaded() override;
 
     Engine::AssetRef<LevelDifficulty> _difficulty;
+    Engine::AssetRef<Engine::Picture> _background;
     Engine::AssetRef<Core::CountedItem> _tipBooster;
     std::vector<int> _randomSeeds;
     RequiredCounts _goalCounts;

@@ -14,6 +14,7 @@
 #include "engine/TypeBuilder.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelPack.h"
+#include "match3/levels/completion/LevelCompleteChecker.h"
 #include "match3/levels/completion/LevelSuccessAgent.h"
 
 #include <algorithm>
@@ -35,12 +36,14 @@ void LevelSystem::InjectDependencies(Core::DependencyContainer& container)
     _saveGroup = container.Resolve<Core::SaveGroup>();
     _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
     _cheatPanel = container.Resolve<Core::CheatPanel>();
+    _levelCompleteChecker = container.Resolve<LevelCompleteChecker>();
 }
 
 void LevelSystem::Init()
 {
     using States = Core::GameStatesSystem::States;
     _saveGroup->RegisterSynchronizable("LevelSystem", *this);
+    _saveGroup->Loaded.Add(this, &LevelSystem::OnSavesLoaded);
     _gameStatesSystem->Loaded.Add(States::Match3, this, &LevelSystem::OnMatch3Loaded);
     _gameStatesSystem->UnLoaded.Add(States::Match3, this, &LevelSystem::OnMatch3Unloaded);
     _cheatPanel->AddDrawer(_category, { this, &LevelSystem::DrawCheats });
@@ -53,6 +56,23 @@ void LevelSystem::Sync(Core::State& state)
 {
     state.Sync("LevelPackName", _selectedLevelPackName);
     state.Sync("LevelIndex", _selectedLevelIndex);
+}
+
+/// The levels may stand in another order since then: the player keeps his place, but meets no level that he has won.
+void LevelSystem::OnSavesLoaded()
+{
+    const auto pack = FindLevelPack(_selectedLevelPackName);
+    if (pack && _selectedLevelIndex >= 0)
+        _selectedLevelIndex = SkipWonLevels(*pack, _selectedLevelIndex);
+}
+
+int LevelSystem::SkipWonLevels(const LevelPack& pack, int index) const
+{
+    const auto& levels = pack.GetLevels();
+    for (int next = index; next + 1 < int(levels.size()); ++next)
+        if (!_levelCompleteChecker->IsLevelCompleted(levels[size_t(next)]))
+            return next;
+    return index;
 }
 
 // The level's asset
@@ -181,7 +201,7 @@ void LevelSystem::OnLevelSucceeded(Engine::Ref<const CurrentLevelInfo>)
         return;
     const bool isKnownPack = std::exchange(_selectedLevelPackName, pack->GetName()) == pack->GetName();
     const int next = _selectedLevelIndex + 1;
-    _selectedLevelIndex = isKnownPack && next < int(pack->GetLevels().size()) ? next : 0;
+    _selectedLevelIndex = isKnownPack && next < int(pack->GetLevels().size()) ? SkipWonLevels(*pack, next) : 0;
 }
 
 // For developers

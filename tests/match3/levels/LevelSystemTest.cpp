@@ -7,6 +7,7 @@
 #include "core/state/nodes/ListNode.h"
 #include "engine/Scene.h"
 #include "engine/ui/Button.h"
+#include "game/progression/tutorial/ConditionalTutorialLevel.h"
 #include "game/ui/level/PlayMatch3Button.h"
 #include "match3/board/GridSystem.h"
 #include "match3/levels/Level.h"
@@ -15,7 +16,9 @@
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/levels/sketch/BoardSketch.h"
+#include "support/Fields.h"
 #include "support/GameTest.h"
+#include "support/WonLevels.h"
 
 #include <fmt/format.h>
 
@@ -110,6 +113,26 @@ TEST_F(LevelSystemTest, AtHomeTheLastLevelIsNeverOffered)
     EXPECT_EQ(press(), "popups/briefing");
 }
 
+TEST_F(LevelSystemTest, WhenAllLevelsAreWonThePartyComesByItselfOnce)
+{
+    const auto levels = Levels->GetCurrentLevelInfo()->Pack->GetLevels();
+    SetField(
+        *Engine::AssetStore::Current().Load<Game::ConditionalTutorialLevel>("progression/tutorial/conditions/party"),
+        "_levelReference", levels.back());
+    const auto isPartyAtHome = [this] {
+        GoHome();
+        const auto popup = Find<Core::PopupSystem>("scenes/home")->GetCurrentPopup();
+        const bool isParty = popup && popup->GetObject().GetScene()->GetPath() == "popups/no-levels";
+        CloseWishes();
+        return isParty;
+    };
+    Read("Garden", int(levels.size()) - 2);
+    EXPECT_FALSE(isPartyAtHome());
+    Read("Garden", int(levels.size()) - 1);
+    EXPECT_TRUE(isPartyAtHome());
+    EXPECT_FALSE(isPartyAtHome());
+}
+
 TEST_F(LevelSystemTest, SavesThatTheContentDoesNotKnowAreCorrected)
 {
     const int last = int(Levels->GetCurrentLevelInfo()->Pack->GetLevels().size()) - 1;
@@ -123,6 +146,22 @@ TEST_F(LevelSystemTest, SavesThatTheContentDoesNotKnowAreCorrected)
         EXPECT_EQ(Levels->GetCurrentLevelInfo()->Id, fmt::format("Garden_{}", each.Expected))
             << each.Pack << each.Index;
     }
+}
+
+/// The order may have changed since then.
+TEST_F(LevelSystemTest, LevelsThatWereWonBeforeTheirTurnDoNotComeAgain)
+{
+    const auto levels = Levels->GetCurrentLevelInfo()->Pack->GetLevels();
+    SetLevelWon(*Find<LevelCompleteChecker>("scenes/global"), levels[2].GetName());
+    Read("Garden", 2);
+    StartAgain();
+    Levels = Find<LevelSystem>("scenes/home");
+    EXPECT_EQ(Levels->GetCurrentLevelInfo()->Index, 3) << "after a pause";
+    Read("Garden", 1);
+    OpenLevel();
+    Win();
+    GoHome();
+    EXPECT_EQ(Levels->GetCurrentLevelInfo()->Index, 3) << "after a win";
 }
 
 TEST_F(LevelSystemTest, AnUnknownObjectIsLeftOut)

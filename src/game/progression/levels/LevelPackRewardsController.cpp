@@ -69,6 +69,8 @@ LevelPackRewardsController::Progress LevelPackRewardsController::GetProgress(con
         if (before->LevelNumber < reward.LevelNumber)
             first = std::max(first, before->LevelNumber);
     const auto stretch = std::span(_levelPack->GetLevels()).subspan(size_t(first), size_t(reward.LevelNumber - first));
+    if (IsEarned(reward)) // whoever played in another order may have left some of the others out
+        return { int(stretch.size()), int(stretch.size()) };
     const auto won = std::ranges::count_if(
         stretch, [this](const auto& level) { return _levelCompleteChecker->IsLevelCompleted(level); });
     return { int(won), int(stretch.size()) };

@@ -6,6 +6,7 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
+#include "match3/levels/Level.h"
 #include "match3/levels/LevelPack.h"
 
 namespace Morvane::Game {
@@ -39,8 +40,11 @@ void CurrentLevelNumberPresenter::OnLocalizationChanged()
         return;
     const size_t levels = info->Pack ? info->Pack->GetLevels().size() : 0;
     const bool isAtEnd = !_formatAtEnd.empty() && size_t(info->Index) + 1 == levels;
-    const auto format = GetLocalizationSystem().Localize(isAtEnd ? _formatAtEnd : _format, this);
-    GetObject().Get<Engine::TextLabel>()->SetText(Engine::FormatText(format, info->Index + _levelNumberOffset, levels));
+    const auto& texts = GetLocalizationSystem();
+    const auto format = texts.Localize(isAtEnd ? _formatAtEnd : _format, this);
+    const auto name = texts.Localize("levels." + info->Level->GetName(), this);
+    GetObject().Get<Engine::TextLabel>()->SetText(
+        Engine::FormatText(format, info->Index + _levelNumberOffset, levels, name));
 }
 
 }

@@ -25,7 +25,8 @@ private:
     void OnEnabled() override;
     void OnLocalizationChanged() override;
 
-    /// {0}: the level's number in its pack, {1}: how many levels the pack has.
+    /// {0}: the level's number in its pack, {1}: how many levels the pack has, {2}: the level's name, which is the text
+    /// `levels.` with the name of its file. An id, or the pattern itself.
     std::string _format = "level.name";
     /// In place of the above once every level is played, where it is set.
     std::string _formatAtEnd;
