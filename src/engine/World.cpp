@@ -25,6 +25,7 @@ World::~World()
         CloseScene(*_scenes.back());
     while (!_keptScene->_roots.empty())
         _keptScene->_roots.back()->DestroyNow();
+    FreeBuried(); // the systems see what is still held
     _systems.clear();
     // Whoever goes may have pinned others.
     for (size_t before = SIZE_MAX; _buried.size() < before;) {

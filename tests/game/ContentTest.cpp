@@ -64,6 +64,23 @@ TEST_F(ContentTest, NothingIsAmissWithoutThePacks)
     Engine::Packs::Use(packs);
 }
 
+/// Ids look alike: "popups.settings.title". One that is no text begins with another word than they.
+TEST_F(ContentTest, EveryTextThatIsAskedForIsWritten)
+{
+    const auto texts = ReadTexts("texts/English");
+    std::set<std::string> subjects;
+    for (const auto& [id, text] : texts)
+        subjects.insert(id.substr(0, id.find('.')));
+    const std::regex value(R"re("(([a-z]+)(\.[\w-]+)+)"(?!:))re");
+    auto& store = Engine::AssetStore::Current();
+    for (const auto& path : store.GetPathsBelow("")) {
+        const std::string file = store.ReadText(path + ".json");
+        for (std::sregex_iterator each(file.begin(), file.end(), value), end; each != end; ++each)
+            EXPECT_TRUE(texts.contains(each->str(1)) || !subjects.contains(each->str(2)))
+                << path << " asks for the text " << each->str(1);
+    }
+}
+
 TEST_F(ContentTest, EveryLanguageHasEveryText)
 {
     const auto english = ReadTexts("texts/English");

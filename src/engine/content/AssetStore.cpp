@@ -29,9 +29,16 @@ static void ClearFields(Asset& asset)
 
 AssetStore::~AssetStore()
 {
+    std::map<std::string, std::weak_ptr<Asset>> ofScenes;
+    for (const auto& [path, scenes] : _ofScenes)
+        if (const auto asset = _assets.find(path); asset != _assets.end())
+            ofScenes[path] = asset->second;
     // Assets may refer to each other in circles, and would keep each other alive.
     Forget();
     ClearFormer();
+    for (const auto& [path, asset] : ofScenes)
+        if (!asset.expired())
+            Log::Error("Asset " + path + " is not released before AssetStore dispose.");
 }
 
 void AssetStore::Forget()

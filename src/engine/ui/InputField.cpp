@@ -51,7 +51,8 @@ void InputField::OnDisabled() { World::Current().GetSystem<Keyboard>().Leave(*th
 
 void InputField::Activate()
 {
-    if (!IsActiveAndEnabled() || _blinking.IsRunning())
+    const bool isGoing = !GetObject().IsActive(); // a popup that is closed while it opens has come to rest, too
+    if (isGoing || !IsActiveAndEnabled() || _blinking.IsRunning())
         return;
     World::Current().GetSystem<Keyboard>().Take(*this);
     World::Current().GetSystem<Pointers>().Pressed.Add(this, &InputField::LeaveWhenOutside);

@@ -5,6 +5,9 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Button.h"
+#include "game/needs/PetModifierTimedNeedInstance.h"
+#include "game/pet/PetController.h"
+#include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
 
 namespace Morvane::Game {
@@ -23,6 +26,7 @@ void EnterTimedNeedAction::Describe(Engine::TypeBuilder<EnterTimedNeedAction>& t
 void EnterTimedNeedAction::InjectDependencies(Core::DependencyContainer& container)
 {
     _execution = container.Resolve<ExecutionFSMController>();
+    _petManager = container.Resolve<PetManager>();
     _chosenNeed =
         container.Resolve<Core::DataVariablesManager>()->GetVariableShared<DataVariablePetModifierTimedNeed::Value>(
             _selectedTimedNeedDataVariable);
@@ -31,7 +35,9 @@ void EnterTimedNeedAction::InjectDependencies(Core::DependencyContainer& contain
 void EnterTimedNeedAction::EnterTimedNeed()
 {
     const auto episode = _execution->GetExecution();
-    if (!episode)
+    const auto need =
+        _petManager->GetCurrentPet()->GetModifierController<PetModifierTimedNeedInstance>(_petModifierTimedNeedBase);
+    if (!episode || !need || !need->IsActivityAvailable())
         return;
     _chosenNeed->SetValue(_petModifierTimedNeedBase);
     episode->SendEvent(_startTimedNeedActivityFSMEvent->GetEventName());

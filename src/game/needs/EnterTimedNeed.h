@@ -10,8 +10,9 @@
 namespace Morvane::Game {
 
 class ExecutionFSMController;
+class PetManager;
 
-/// Leads into the activity of a need: it is chosen, and the episode's machine is told.
+/// Leads into the activity of a need, when it is time for that: it is chosen, and the episode's machine is told.
 class EnterTimedNeedAction : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<EnterTimedNeedAction>& type);
@@ -30,6 +31,7 @@ private:
 
     Engine::Ref<Core::DataVariable<DataVariablePetModifierTimedNeed::Value>> _chosenNeed;
     Engine::Ref<ExecutionFSMController> _execution;
+    Engine::Ref<PetManager> _petManager;
 };
 
 /// The same for the need that a bubble shows, when the button beside it is pressed.

@@ -5,6 +5,8 @@
 #include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
 
+#include <utility>
+
 namespace Morvane::Game {
 
 REGISTER_TYPE(TimedNeedTutorialSyncHelper);
@@ -18,11 +20,22 @@ void TimedNeedTutorialSyncHelper::InjectDependencies(Core::DependencyContainer& 
 
 void TimedNeedTutorialSyncHelper::Init() { _saveGroup->RegisterSynchronizable("TimedNeedTutorialSyncHelper", *this); }
 
+void TimedNeedTutorialSyncHelper::SetNeedTutorial(bool needTutorial)
+{
+    if (std::exchange(_needTutorial, needTutorial) != needTutorial)
+        Changed.Raise();
+}
+
 void TimedNeedTutorialSyncHelper::Sync(Core::State& state) { state.Sync("NeedTutorial", _needTutorial, true); }
 
 void TimedNeedTutorialActivityCondition::InjectDependencies(Core::DependencyContainer& container)
 {
     _tutorial = container.Resolve<TimedNeedTutorialSyncHelper>();
+}
+
+void TimedNeedTutorialActivityCondition::Init()
+{
+    _tutorial->Changed.Add(this, &TimedNeedTutorialActivityCondition::OnChanged);
 }
 
 void TimedNeedTutorialCompleteSetter::Describe(Engine::TypeBuilder<TimedNeedTutorialCompleteSetter>& type)

@@ -23,8 +23,10 @@ class TimedNeedTutorialSyncHelper final : public Core::BaseBehaviour,
                                           public Core::IInitable,
                                           public Core::ISynchronizable {
 public:
+    Engine::Event<> Changed;
+
     bool GetNeedTutorial() const { return _needTutorial; }
-    void SetNeedTutorial(bool needTutorial) { _needTutorial = needTutorial; }
+    void SetNeedTutorial(bool needTutorial);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -37,12 +39,15 @@ private:
 
 class TimedNeedTutorialActivityCondition final : public Core::BaseBehaviour,
                                                  public Core::IInjectable,
+                                                 public Core::IInitable,
                                                  public Core::IActivityCondition {
 public:
     bool ShouldBeActive() const override { return _tutorial->GetNeedTutorial(); }
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
+    void Init() override;
+    void OnChanged() { ShouldBeActiveChanged.Raise(); }
 
     Engine::Ref<TimedNeedTutorialSyncHelper> _tutorial;
 };

@@ -220,6 +220,18 @@ TEST_F(AssetStoreTest, WhatIsLoadedForASceneGoesWithItWhenNobodyUsesIt)
     EXPECT_TRUE(formerlyUsed.expired());
 }
 
+TEST_F(AssetStoreTest, WhatIsHeldAfterTheEndIsNamed)
+{
+    for (const char* name : { "released", "held" })
+        Write(name + std::string(".json"), R"({ "type": "Letter" })");
+    std::shared_ptr<Asset> held;
+    AssetStore::Current().LoadLater("released", [](const std::shared_ptr<Asset>&) { });
+    AssetStore::Current().LoadLater("held", [&](const std::shared_ptr<Asset>& asset) { held = asset; });
+    RunFrame();
+    World.reset();
+    EXPECT_THAT(Log.Take(), ElementsAre("Asset held is not released before AssetStore dispose."));
+}
+
 TEST_F(AssetStoreTest, APackBringsItsFilesAndWhatOthersNeedOfThem)
 {
     Write("packs/garden.txt", "trees/*\nbut trees/stump // is always there\n");

@@ -1,5 +1,7 @@
 #include "core/presentation/activity/DeviceActivityConditions.h"
 
+#include "engine/FormatText.h"
+#include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/platform/DeviceFacts.h"
 
@@ -27,7 +29,12 @@ void ShaderLevelActivityCondition::Describe(Engine::TypeBuilder<ShaderLevelActiv
 
 void ShaderLevelActivityCondition::Init()
 {
-    _shouldBeActive = IsTrue(_comparison, Engine::DeviceFacts::Read().ShaderVersion / 10, _shaderLevel);
+    const int deviceLevel = Engine::DeviceFacts::Read().ShaderVersion / 10;
+    _shouldBeActive = IsTrue(_comparison, deviceLevel, _shaderLevel);
+    Engine::Log::Information(
+        Engine::FormatText("[ShaderLevelActivityCondition] Device shader level {0} compare to {1} with comparison "
+                           "type {2}; result {3}",
+            deviceLevel, _shaderLevel, _comparison, _shouldBeActive ? "True" : "False"));
     ShouldBeActiveChanged.Raise(); // for controllers that have asked before
 }
 

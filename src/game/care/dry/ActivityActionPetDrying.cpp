@@ -22,6 +22,7 @@ Engine::Routine ActivityActionPetDrying::ActionRoutine()
     co_await Begin();
     co_await Dry();
     _dryer->PutDown();
+    co_await Bar.PutAway();
     co_await Complete();
     co_await PutAway(_dryer);
 }

@@ -7,6 +7,7 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
+#include "game/services/haptics/HapticSystem.h"
 
 #include <algorithm>
 
@@ -23,6 +24,7 @@ void ToothbrushController::Describe(Engine::TypeBuilder<ToothbrushController>& t
         .Field("_seekToothTag", &ToothbrushController::_seekToothTag)
         .Field("_trailTemplate", &ToothbrushController::_trailTemplate)
         .Field("_particleSpawnDelay", &ToothbrushController::_particleSpawnDelay)
+        .Field("_reactHapticType", &ToothbrushController::_reactHapticType)
         .Field("_additionalDelayAfterReact", &ToothbrushController::_additionalDelayAfterReact)
         .Field("_progressVariableAsset", &ToothbrushController::_progressVariableAsset)
         .Field("_step", &ToothbrushController::_step);
@@ -31,6 +33,7 @@ void ToothbrushController::Describe(Engine::TypeBuilder<ToothbrushController>& t
 void ToothbrushController::InjectDependencies(Core::DependencyContainer& container)
 {
     _instantiator = container.Resolve<Core::Instantiator>();
+    _hapticSystem = container.Resolve<HapticSystem>();
     _progressVariable =
         container.Resolve<Core::DataVariablesManager>()->GetVariableShared<float>(_progressVariableAsset);
     _progressVariable->SetValue(0);
@@ -42,6 +45,7 @@ void ToothbrushController::OnTransform()
     if (!target)
         return;
     if (target->GetTag() == _seekToothTag) {
+        _hapticSystem->CallHaptic(_reactHapticType);
         _nextSpawnTime = Engine::Clock::GetTime() + _additionalDelayAfterReact;
         SeekToothTouched.Raise();
     } else if (_nextSpawnTime < Engine::Clock::GetTime())

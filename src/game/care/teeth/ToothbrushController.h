@@ -3,12 +3,15 @@
 #include "core/app/di/IInjectable.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "game/care/DraggedTool.h"
+#include "match3/board/impact/HapticType.h"
 
 namespace Morvane::Core {
 class Instantiator;
 }
 
 namespace Morvane::Game {
+
+class HapticSystem;
 
 /// A toothbrush that leaves foam where teeth are dirty. Each bit of foam is a step towards clean teeth.
 class ToothbrushController final : public DraggedTool, public Core::IInjectable {
@@ -40,11 +43,13 @@ private:
     std::string _seekToothTag;
     Engine::Ref<Engine::SceneObject> _trailTemplate;
     float _particleSpawnDelay = 0.5f; ///< seconds between two trails
+    Engine::AssetRef<Match3::HapticType> _reactHapticType; ///< felt at the tooth that hurts
     float _additionalDelayAfterReact = 0.3f; ///< seconds
     Engine::AssetRef<Core::DataVariableAssetFloat> _progressVariableAsset;
     float _step = 0.1f; ///< of the progress, for each trail
 
     Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<HapticSystem> _hapticSystem;
     Engine::Ref<Core::DataVariable<float>> _progressVariable;
     double _nextSpawnTime = 0;
 };

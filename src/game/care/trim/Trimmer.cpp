@@ -10,6 +10,7 @@
 #include "game/pet/PetController.h"
 #include "game/pet/PetFluffContainer.h"
 #include "game/pet/PetManager.h"
+#include "game/services/haptics/HapticComponentActivator.h"
 
 #include <algorithm>
 #include <utility>
@@ -38,6 +39,7 @@ void Trimmer::Describe(Engine::TypeBuilder<Trimmer>& type)
         .Field("_searchDistance", &Trimmer::_searchDistance)
         .Field("_deltaPath", &Trimmer::_deltaPath)
         .Field("_ratioForAutoWin", &Trimmer::_ratioForAutoWin)
+        .Field("_successfulTrimmingHaptic", &Trimmer::_successfulTrimmingHaptic)
         .Field("_trimmingSoundsPlayer", &Trimmer::_trimmingSoundsPlayer)
         .Field("_activeSound", &Trimmer::_activeSound)
         .Field("_trimmingSound", &Trimmer::_trimmingSound)
@@ -89,9 +91,12 @@ void Trimmer::CheckFluffy()
     _trimmingSoundsPlayer->Play(nearest ? _trimmingSound : _activeSound);
     if (!nearest)
         return;
+    nearest->Remove();
     for (const auto& fluff : GetFluffs())
-        if (fluff == nearest || GetDistance(*fluff, *nearest) < _fluffDestroyDistance)
+        if (!fluff->IsRemoved() && GetDistance(*fluff, *nearest) < _fluffDestroyDistance) {
             fluff->Remove();
+            _successfulTrimmingHaptic->CallHaptic();
+        }
     _currentDeltaPath = _deltaPath;
 }
 

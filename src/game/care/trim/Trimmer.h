@@ -10,6 +10,7 @@
 namespace Morvane::Game {
 
 class FluffController;
+class HapticComponentActivator;
 class PetManager;
 class TransformLimiter;
 
@@ -54,6 +55,7 @@ private:
     float _searchDistance = 0.1f; ///< how far the blades reach
     float _deltaPath = 0.1f; ///< the way from one cut to the next
     float _ratioForAutoWin = 0.9f; ///< from this part on the rest falls by itself
+    Engine::Ref<HapticComponentActivator> _successfulTrimmingHaptic; ///< felt for each tuft that falls with another
     Engine::Ref<Core::AudioSystemPlayer> _trimmingSoundsPlayer;
     Engine::Ref<Engine::AudioSource> _activeSound;
     Engine::Ref<Engine::AudioSource> _trimmingSound;

@@ -3,9 +3,9 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/InputField.h"
 #include "game/ui/input/MatchPattern.h"
+#include "game/ui/items/ShowInteractable.h"
 
 namespace Morvane::Game {
 
@@ -36,13 +36,9 @@ void InputFieldRegexSelectableSwitcher::SetMatchPattern(std::string pattern)
 void InputFieldRegexSelectableSwitcher::Update(const std::string& text)
 {
     const bool isUseful = DoesMatch(text, _matchPattern) != _revertMatching;
-    for (const auto& button : _selectables) {
-        if (!button)
-            continue;
-        button->SetInteractable(isUseful);
-        if (const auto group = button->GetObject().Get<Engine::CanvasGroup>())
-            group->SetAlpha(isUseful ? 1.f : 0.5f);
-    }
+    for (const auto& button : _selectables)
+        if (button)
+            ShowInteractable(*button, isUseful);
 }
 
 }

@@ -10,7 +10,7 @@ void ShowInteractable(Engine::Button& button, bool isInteractable)
 {
     button.SetInteractable(isInteractable);
     if (const auto group = button.GetObject().Get<Engine::CanvasGroup>())
-        group->SetAlpha(isInteractable ? 1.f : 0.4f);
+        group->SetAlpha(isInteractable ? 1.f : 0.5f);
 }
 
 }

@@ -9,10 +9,12 @@
 #include "match3/levels/Level.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Morvane::Game {
 
 REGISTER_TYPE(ActivitySetterByLevelDifficulty);
+REGISTER_TYPE(ConditionByLevelDifficulty);
 REGISTER_TYPE(ImageModifierByLevelDifficulty);
 
 void BaseLevelDifficultyPresenter::InjectDependencies(Core::DependencyContainer& container)
@@ -41,6 +43,18 @@ void ActivitySetterByLevelDifficulty::Describe(Engine::TypeBuilder<ActivitySette
 void ActivitySetterByLevelDifficulty::Show(const Engine::AssetRef<Match3::LevelDifficulty>& difficulty)
 {
     _target->SetActive(Contains(_targetDiffuculties, difficulty));
+}
+
+void ConditionByLevelDifficulty::Describe(Engine::TypeBuilder<ConditionByLevelDifficulty>& type)
+{
+    type.Field("_targetDiffuculties", &ConditionByLevelDifficulty::_targetDiffuculties);
+}
+
+void ConditionByLevelDifficulty::Show(const Engine::AssetRef<Match3::LevelDifficulty>& difficulty)
+{
+    const bool shouldBeActive = Contains(_targetDiffuculties, difficulty);
+    if (std::exchange(_shouldBeActive, shouldBeActive) != shouldBeActive)
+        ShouldBeActiveChanged.Raise();
 }
 
 void ImageModifierByLevelDifficulty::ImageSettings::Describe(Engine::TypeBuilder<ImageSettings>& type)

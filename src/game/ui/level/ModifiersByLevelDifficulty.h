@@ -2,6 +2,7 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IInjectable.h"
+#include "core/presentation/activity/IActivityCondition.h"
 #include "engine/Asset.h"
 #include "engine/Ref.h"
 
@@ -47,6 +48,20 @@ private:
 
     Engine::Ref<Engine::SceneObject> _target;
     LevelDifficulties _targetDiffuculties;
+};
+
+/// For what is there in levels of some difficulties only, and only if other conditions hold too.
+class ConditionByLevelDifficulty final : public BaseLevelDifficultyPresenter, public Core::IActivityCondition {
+public:
+    static void Describe(Engine::TypeBuilder<ConditionByLevelDifficulty>& type);
+
+    bool ShouldBeActive() const override { return _shouldBeActive; }
+
+private:
+    void Show(const Engine::AssetRef<Match3::LevelDifficulty>& difficulty) override;
+
+    LevelDifficulties _targetDiffuculties;
+    bool _shouldBeActive = false;
 };
 
 /// Gives the image beside it another picture in levels of some difficulties.

@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "game/care/teeth/ToothbrushController.h"
+#include "game/services/haptics/DesktopHaptics.h"
 #include "support/CareGameTest.h"
 
 namespace Morvane::Game {
@@ -48,9 +49,12 @@ TEST_F(ActivityActionTeethBrushingTest, EachSpotTakesItsTime)
     EXPECT_FALSE(Brush);
 }
 
-TEST_F(ActivityActionTeethBrushingTest, TheToothThatHurtsGetsNoFoam)
+TEST_F(ActivityActionTeethBrushingTest, TheToothThatHurtsIsFeltAndGetsNoFoam)
 {
+    const auto felt = std::make_shared<int>(0);
+    dynamic_cast<DesktopHaptics&>(*Find<IHaptics>("scenes/home")).Follow([felt](const auto&) { ++*felt; });
     BrushOver(Engine::World::Current().FindTagged("SeekTooth").front(), 2);
+    EXPECT_GT(*felt, 0);
     EXPECT_EQ(Brush->GetProgress(), 0);
     EXPECT_TRUE(GetPet().GetObject().Get<Engine::Animator>()->IsInState("Dental_React"));
 }

@@ -23,8 +23,8 @@ TEST_F(UnplayableLevelTest, TheGameGoesBackHome)
     const auto states = services.Resolve<Core::GameStatesSystem>();
     Log.Take();
 
-    const auto level = services.Resolve<LevelSystem>()->GetCurrentLevelInfo()->Level;
-    SetField(*level, "_levelLayout", std::string(R"({ "GridSystem": { "width": 3, "height": 3000 } })"));
+    SetField(*services.Resolve<LevelSystem>()->GetCurrentLevelInfo()->Level, "_levelLayout",
+        std::string(R"({ "GridSystem": { "width": 3, "height": 3000 } })"));
     services.Resolve<BaseLoadingSequenceM3>()->LoadCurrentMatch3Level();
     Run(Seconds(10));
     EXPECT_EQ(states->GetCurrentState(), Core::GameStatesSystem::States::Location);
