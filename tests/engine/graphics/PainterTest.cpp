@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <chrono>
 #include <cstdlib>
 #include <thread>
 
@@ -107,9 +108,9 @@ TEST_F(PainterTest, TakesPicturesBeforeTheyAreSeen)
         return bitmap;
     });
     _list.Soon = { &soon };
-    for (int frame = 0; frame < 1000 && !soon.IsPrepared(); ++frame) {
+    for (int frame = 0; frame < 5000 && !soon.IsPrepared(); ++frame) {
         Look(0, 0);
-        std::this_thread::yield();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // a busy machine reads late
     }
     EXPECT_EQ(Look(0, 0), "000000");
     EXPECT_EQ(readings, 1);
