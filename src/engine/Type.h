@@ -68,6 +68,9 @@ enum class Hook {
 /// Those of one activation that must come before everything else, in this order.
 enum class WakeOrder { SceneRoot, Context, LifetimeHandler, SaveGroup, Normal };
 
+/// Who hears of pause, focus, low memory and quit after everybody else: the last save comes last.
+enum class ApplicationOrder { Normal, Loading, Saves };
+
 /// All that the engine knows about one class: how to make it, its fields and operations, its place in the frame.
 class Type {
 public:
@@ -103,8 +106,7 @@ public:
     Engine::WakeOrder WakeOrder = Engine::WakeOrder::Normal;
     /// Place in the late update and in motion, ascending.
     int LateOrder = 0;
-    /// Place among those who hear of pause, focus, low memory and quit, ascending: savers come last.
-    int ApplicationOrder = 0;
+    Engine::ApplicationOrder ApplicationOrder = Engine::ApplicationOrder::Normal;
 
     static constexpr int NoPlace = -1;
     static constexpr int UnknownPlace = -2;

@@ -47,7 +47,7 @@ public:
 
     TypeBuilder& WakeOrder(Engine::WakeOrder order) { return _type.WakeOrder = order, *this; }
     TypeBuilder& LateOrder(int order) { return _type.LateOrder = order, *this; }
-    TypeBuilder& ApplicationOrder(int order) { return _type.ApplicationOrder = order, *this; }
+    TypeBuilder& ApplicationOrder(Engine::ApplicationOrder order) { return _type.ApplicationOrder = order, *this; }
 
 private:
     Type& _type;

@@ -112,7 +112,7 @@ void World::AddCalls(Component& component)
     if (type.Overrides(Hook::LateUpdate))
         _lateUpdates.Add(component, type.LateOrder);
     if (type.Overrides(Hook::Application))
-        _applicationCalls.Add(component, type.ApplicationOrder);
+        _applicationCalls.Add(component, int(type.ApplicationOrder));
 }
 
 void World::RemoveCalls(Component& component)

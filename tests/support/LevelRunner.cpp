@@ -2,6 +2,7 @@
 
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/presentation/sound/AudioSystemPlayer.h"
+#include "core/state/saves/SaveManager.h"
 #include "engine/ui/Canvas.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/PlayerActionCollector.h"
@@ -95,7 +96,7 @@ void LevelRunner::Open(const LevelReference& level, int seed)
     _events.Take();
     _grid = grid;
     _screens.clear();
-    _sounds.clear();
+    _services = { Engine::World::Current().Find<Core::SaveManager>() };
     for (const auto& root : _grid->GetObject().GetScene()->GetRoots())
         for (const auto& canvas : root->GetAllInChildren<Engine::Canvas>(Engine::Inactive::Skipped))
             if (!canvas->GetObject().Get<ILevelTimer>()) // which ends the level
@@ -103,7 +104,7 @@ void LevelRunner::Open(const LevelReference& level, int seed)
     for (const auto* scene : Engine::World::Current().GetScenes())
         for (const auto& root : scene->GetRoots())
             for (const auto& sound : root->GetAllInChildren<Core::AudioSystemPlayer>())
-                _sounds.push_back(sound);
+                _services.push_back(sound);
     SetSurroundings(!_isFast);
 }
 
@@ -129,9 +130,9 @@ void LevelRunner::SetSurroundings(bool areThere)
     for (const auto& screen : _screens)
         if (screen)
             screen->SetActive(areThere);
-    for (const auto& sound : _sounds)
-        if (sound)
-            sound->SetEnabled(areThere);
+    for (const auto& service : _services)
+        if (service)
+            service->SetEnabled(areThere);
 }
 
 void LevelRunner::Settle()

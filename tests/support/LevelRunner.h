@@ -13,7 +13,6 @@
 #include <vector>
 
 namespace Morvane::Core {
-class AudioSystemPlayer;
 class PopupSystem;
 }
 
@@ -64,7 +63,7 @@ public:
     void Stop() { _isStopped = 1; }
     bool IsStopped() const { return _isStopped != 0; }
 
-    /// Chips hold each movement for one step, nothing is shown around the board, and all is silent.
+    /// Chips hold each movement for one step, nothing is shown around the board, all is silent, and nothing is saved.
     void SetFast(bool isFast);
 
     Engine::Event<>& GetStepped() { return _game.Stepped; }
@@ -84,8 +83,8 @@ private:
     bool _isFast = false;
     /// What is drawn around the open level's board: counters, compliments, the pet. No move depends on them.
     std::vector<Engine::Ref<Engine::SceneObject>> _screens;
-    /// All that can be heard; no move waits for it.
-    std::vector<Engine::Ref<Core::AudioSystemPlayer>> _sounds;
+    /// What plays sounds and what saves the game; no move waits for them.
+    std::vector<Engine::Ref<Engine::Component>> _services;
     Engine::Subscription _opening;
     bool _isDrawn = false; ///< the level that is being opened
 

@@ -31,13 +31,21 @@ static void AppendFloat(std::string& text, float value)
         text += ".0";
 }
 
+/// Most characters are written as they are, whatever follows them.
+static bool IsPlain(char character)
+{
+    return uint8_t(character) >= 0x20 && uint8_t(character) < 0x80 && character != '"' && character != '\\';
+}
+
 static void AppendText(std::string& text, std::string_view value)
 {
     text += '"';
     for (size_t i = 0; i < value.size(); ++i) {
         const char character = value[i];
         const std::string_view rest = value.substr(i);
-        if (character == '"' || character == '\\')
+        if (IsPlain(character))
+            text += character;
+        else if (character == '"' || character == '\\')
             (text += '\\') += character;
         else if (const size_t named = std::string_view("\t\n\r\f\b").find(character); named != std::string_view::npos)
             (text += '\\') += "tnrfb"[named];

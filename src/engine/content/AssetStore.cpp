@@ -253,9 +253,10 @@ void AssetStore::LetGoOfUnused()
     const bool isAnyone = std::exchange(_isUnloading, false);
     std::erase_if(_ofScenes, [&](const auto& loaded) {
         const auto& [path, scenes] = loaded;
+        if (!isAnyone && std::ranges::any_of(scenes, [](const auto& scene) { return bool(scene); }))
+            return false;
         const auto asset = _assets.find(path);
-        const bool isOver = isAnyone || std::ranges::none_of(scenes, [](const auto& scene) { return bool(scene); });
-        if (!isOver || asset == _assets.end() || asset->second.use_count() != 1)
+        if (asset == _assets.end() || asset->second.use_count() != 1)
             return false;
         _assets.erase(asset);
         return true;

@@ -20,7 +20,7 @@ public:
 
     /// Whether the path is relative and has no step upwards.
     static bool StaysInside(const std::filesystem::path& path);
-    bool HasFile(const std::string& path) const { return Contains(path + ".json"); }
+    bool HasFile(const std::string& path) const { return _guids.contains(path) || Contains(path + ".json"); }
     bool Contains(const std::string& nameWithEnding) const { return !FindFile(nameWithEnding).empty(); }
     /// Throws an IOError for a file that can't be read, also for one outside the folder.
     std::string ReadFile(const std::string& nameWithEnding) const;

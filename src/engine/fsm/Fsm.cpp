@@ -61,13 +61,13 @@ void Fsm::ChangeState()
             for (const auto& step : left->Steps) {
                 call(step, &FsmStep::OnExit);
                 step->_isEntered = false;
+                step->_entry.End();
             }
         _current = std::exchange(_next, -1);
         const auto& steps = GetState()->Steps;
         for (const auto& step : steps)
             step->_isFinished = false;
         for (const auto& step : steps) {
-            ++step->_entries;
             step->_isEntered = true;
             call(step, &FsmStep::OnEnter);
         }

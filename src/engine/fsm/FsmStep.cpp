@@ -13,17 +13,20 @@ std::string FsmStep::GetDisplayText() const
     return _machine ? GetOwner().GetName() + ", " + _state->Name + " (" + name + ")" : name;
 }
 
-RoutineHandle FsmStep::FinishAfter(Routine routine) { return _machine->Start(Run(std::move(routine), _entries)); }
+RoutineHandle FsmStep::FinishAfter(Routine routine)
+{
+    return _machine->Start(Run(std::move(routine), _entry.GetIdentity()));
+}
 
-Routine FsmStep::Run(Routine routine, int entry)
+Routine FsmStep::Run(Routine routine, Identity entry)
 {
     try {
         co_await routine;
     } catch (...) {
         Log::CurrentException(this);
     }
-    if (entry == _entries)
-        Finish(); // else the step has been entered anew meanwhile
+    if (entry.IsAlive())
+        Finish();
 }
 
 }

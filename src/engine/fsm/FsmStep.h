@@ -23,7 +23,21 @@ public:
 
     std::string GetDisplayText() const override;
 
+    /// Also what it hears of its state.
+    void EndListening()
+    {
+        Object::EndListening();
+        _entry.End();
+    }
+
 protected:
+    /// For what a step hears only until its state is left: `event.Add(WhileEntered(this), &Wait::OnKnock)`.
+    template <class T>
+    static PhaseListener<T> WhileEntered(T* step)
+    {
+        return { step, step->_entry.GetIdentity() };
+    }
+
     /// A step that fails on entering counts as finished.
     virtual void OnEnter() = 0;
     /// When the machine goes on to another state, not when it is destroyed.
@@ -37,13 +51,13 @@ protected:
 private:
     friend class Fsm;
 
-    Routine Run(Routine routine, int entry);
+    Routine Run(Routine routine, Identity entry);
 
     Fsm* _machine = nullptr;
     const FsmState* _state = nullptr;
     bool _isEntered = false;
     bool _isFinished = false;
-    int _entries = 0;
+    Phase _entry; ///< ends when the state is left
 };
 
 }

@@ -22,8 +22,7 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void OnEnabled() override { Playing.Add(this, &PetInteraction::ResetAnimationTriggers); }
-    void OnDisabled() override { Playing.Remove(this, &PetInteraction::ResetAnimationTriggers); }
+    void OnEnabled() override { Playing.Add(WhileEnabled(this), &PetInteraction::ResetAnimationTriggers); }
 
     /// One of them all is about to play.
     static inline Engine::Event<> Playing;

@@ -2,16 +2,16 @@
 
 namespace Morvane::Match3 {
 
-/// Who comes when in the late update: chips move, gravity, matches, shuffle, zones, and last the question whether the
-/// board has settled. The random draws of a level depend on it.
+/// Who comes when in the late update, after everybody else. The random draws of a level depend on it.
 enum class BoardLateOrder {
-    ChipMover = 10,
-    Gravity = 20,
-    Match = 30,
-    Shuffle = 40,
-    GridZone = 50,
-    FieldStabilization = 60,
-    ExplosionEffect = 70,
+    ChipMover = 1,
+    ChipEntry, ///< shows the new ones where they are by now
+    Gravity,
+    Match,
+    Shuffle,
+    GridZone,
+    FieldStabilization, ///< asks whether the board has settled
+    ExplosionEffect,
 };
 
 }

@@ -21,7 +21,6 @@ public:
     bool IsBottomBorderWide() const { return _isBottomBorderWide; }
 
     std::string GetUniqueName() const override { return "GridZone"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override { }
     void OnLevelBuilt() override { }

@@ -48,7 +48,7 @@ public:
 
 private:
     /// After the stages, which register in their own `Init`.
-    int GetOrder() const override { return 10; }
+    Core::LifetimeOrder GetOrder() const override { return Core::LifetimeOrder::AfterRegistration; }
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void OnEnabled() override;

@@ -16,7 +16,6 @@ public:
     int GetOrderId();
 
     std::string GetUniqueName() const override { return "SynchronizableRoot"; }
-    int GetOrder() const override { return -1; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override;

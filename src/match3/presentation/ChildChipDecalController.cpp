@@ -18,15 +18,11 @@ void ChildChipDecalController::Describe(Engine::TypeBuilder<ChildChipDecalContro
 
 void ChildChipDecalController::Listen(ChipComponent& chip)
 {
-    chip.ChildChanged.Add(this, &ChildChipDecalController::OnChildChanged);
+    chip.ChildChanged.Add(WhileFollowing(this), &ChildChipDecalController::OnChildChanged);
     OnChildChanged(chip, nullptr, chip.GetChild());
 }
 
-void ChildChipDecalController::StopListening(ChipComponent& chip)
-{
-    OnChildChanged(chip, nullptr, nullptr);
-    chip.ChildChanged.Remove(this, &ChildChipDecalController::OnChildChanged);
-}
+void ChildChipDecalController::StopListening(ChipComponent& chip) { OnChildChanged(chip, nullptr, nullptr); }
 
 void ChildChipDecalController::OnChildChanged(
     ChipComponent& chip, Engine::Ref<ChipComponent>, Engine::Ref<ChipComponent> now)

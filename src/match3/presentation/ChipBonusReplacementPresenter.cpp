@@ -62,15 +62,11 @@ void ChipBonusReplacementPresenter::OnSwitchedOff()
 
 void ChipBonusReplacementPresenter::Listen(ChipComponent& chip)
 {
-    chip.ChipReplacing.Add(this, &ChipBonusReplacementPresenter::OnChipReplacing);
+    chip.ChipReplacing.Add(WhileFollowing(this), &ChipBonusReplacementPresenter::OnChipReplacing);
     chip.Impacts.AddController(*this);
 }
 
-void ChipBonusReplacementPresenter::StopListening(ChipComponent& chip)
-{
-    chip.Impacts.RemoveController(*this);
-    chip.ChipReplacing.Remove(this, &ChipBonusReplacementPresenter::OnChipReplacing);
-}
+void ChipBonusReplacementPresenter::StopListening(ChipComponent& chip) { chip.Impacts.RemoveController(*this); }
 
 void ChipBonusReplacementPresenter::OnChipReplacing(const ImpactTypeRef& type)
 {

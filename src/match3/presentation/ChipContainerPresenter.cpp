@@ -35,26 +35,17 @@ void ChipContainerPresenter::Describe(Engine::TypeBuilder<ChipContainerPresenter
 
 void ChipContainerPresenter::OnSwitchedOn()
 {
-    GetObject().Get<ChipPresenter>()->Appearing.Add(this, &ChipContainerPresenter::OnAppearing);
-}
-
-void ChipContainerPresenter::OnSwitchedOff()
-{
-    GetObject().Get<ChipPresenter>()->Appearing.Remove(this, &ChipContainerPresenter::OnAppearing);
+    GetObject().Get<ChipPresenter>()->Appearing.Add(WhileEnabled(this), &ChipContainerPresenter::OnAppearing);
 }
 
 void ChipContainerPresenter::Listen(ChipComponent& chip)
 {
     chip.Impacts.AddController(*this);
-    chip.ChildChanged.Add(this, &ChipContainerPresenter::OnChildChanged);
+    chip.ChildChanged.Add(WhileFollowing(this), &ChipContainerPresenter::OnChildChanged);
     OnChildChanged(chip, nullptr, chip.GetChild());
 }
 
-void ChipContainerPresenter::StopListening(ChipComponent& chip)
-{
-    chip.ChildChanged.Remove(this, &ChipContainerPresenter::OnChildChanged);
-    chip.Impacts.RemoveController(*this);
-}
+void ChipContainerPresenter::StopListening(ChipComponent& chip) { chip.Impacts.RemoveController(*this); }
 
 Engine::Ref<ChipPresenter> ChipContainerPresenter::GetChildView() const
 {

@@ -25,7 +25,6 @@ public:
 
 private:
     void OnSwitchedOn() override;
-    void OnSwitchedOff() override;
     void Listen(ChipComponent& chip) override;
     void StopListening(ChipComponent& chip) override;
 

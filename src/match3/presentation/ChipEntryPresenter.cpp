@@ -28,7 +28,7 @@ namespace {
 
 void ChipEntryPresenter::Describe(Engine::TypeBuilder<ChipEntryPresenter>& type)
 {
-    type.LateOrder(int(BoardLateOrder::ChipMover) + 1);
+    type.LateOrder(int(BoardLateOrder::ChipEntry));
 }
 
 void ChipEntryPresenter::OnWake()

@@ -23,12 +23,7 @@ void EffectSpawnerByChipConsumption::InjectDependencies(Core::DependencyContaine
 
 void EffectSpawnerByChipConsumption::Listen(ChipComponent& chip)
 {
-    chip.Impacts.Impacting.Add(this, &EffectSpawnerByChipConsumption::OnImpacting);
-}
-
-void EffectSpawnerByChipConsumption::StopListening(ChipComponent& chip)
-{
-    chip.Impacts.Impacting.Remove(this, &EffectSpawnerByChipConsumption::OnImpacting);
+    chip.Impacts.Impacting.Add(WhileFollowing(this), &EffectSpawnerByChipConsumption::OnImpacting);
 }
 
 void EffectSpawnerByChipConsumption::OnImpacting(ChipComponent& chip, const ImpactTypeRef&, int, int)

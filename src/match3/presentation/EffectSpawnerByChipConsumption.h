@@ -19,7 +19,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
     void OnImpacting(ChipComponent& chip, const ImpactTypeRef& type, int impactValue, int receivedImpactValue);
 
     Engine::Ref<Core::AudioSystemPlayer> _deactivationSound; ///< template

@@ -25,15 +25,11 @@ void ImmediateReplacementPresenter::InjectDependencies(Core::DependencyContainer
 
 void ImmediateReplacementPresenter::Listen(ChipComponent& chip)
 {
-    chip.ChipReplacing.Add(this, &ImmediateReplacementPresenter::OnChipReplacing);
+    chip.ChipReplacing.Add(WhileFollowing(this), &ImmediateReplacementPresenter::OnChipReplacing);
     chip.Impacts.AddController(*this);
 }
 
-void ImmediateReplacementPresenter::StopListening(ChipComponent& chip)
-{
-    chip.Impacts.RemoveController(*this);
-    chip.ChipReplacing.Remove(this, &ImmediateReplacementPresenter::OnChipReplacing);
-}
+void ImmediateReplacementPresenter::StopListening(ChipComponent& chip) { chip.Impacts.RemoveController(*this); }
 
 void ImmediateReplacementPresenter::OnChipReplacing(const ImpactTypeRef& type)
 {

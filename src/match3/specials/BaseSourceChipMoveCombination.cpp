@@ -19,7 +19,7 @@ Engine::Routine BaseSourceChipMoveCombination::Prepare()
     if (moved == GetSource())
         GetCellFrom().SwapChipsSilently(GetCellTo());
 
-    std::vector<CellProcessLock> processes;
+    std::vector<Core::Token> processes;
     std::vector<Core::Hold> movements;
     for (auto* cell : { &GetCellFrom(), &GetCellTo() }) {
         processes.push_back(cell->Processes.Lock(_movingCellProcessType));

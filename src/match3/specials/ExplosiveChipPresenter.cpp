@@ -27,13 +27,7 @@ void ExplosiveChipPresenter::InjectDependencies(Core::DependencyContainer& conta
 void ExplosiveChipPresenter::Listen(ChipComponent& chip)
 {
     if (const auto bomb = chip.GetObject().Get<ExplosiveChipComponent>())
-        bomb->Exploding.Add(this, &ExplosiveChipPresenter::OnExploding);
-}
-
-void ExplosiveChipPresenter::StopListening(ChipComponent& chip)
-{
-    if (const auto bomb = chip.GetObject().Get<ExplosiveChipComponent>())
-        bomb->Exploding.Remove(this, &ExplosiveChipPresenter::OnExploding);
+        bomb->Exploding.Add(WhileFollowing(this), &ExplosiveChipPresenter::OnExploding);
 }
 
 void ExplosiveChipPresenter::OnExploding(Core::Hold& impactEnd, ExplosionLogic&)

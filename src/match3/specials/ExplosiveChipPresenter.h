@@ -26,7 +26,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override { ReleaseImpact(); }
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
 
     void OnExploding(Core::Hold& impactEnd, ExplosionLogic& logic);
     void ReleaseImpact();

@@ -30,15 +30,9 @@ void FireworkChipPresenter::Listen(ChipComponent& chip)
     const auto firework = chip.GetObject().Get<FireworkChipComponent>();
     if (!firework)
         return;
-    firework->Launching.Add(this, &FireworkChipPresenter::OnLaunching);
+    firework->Launching.Add(WhileFollowing(this), &FireworkChipPresenter::OnLaunching);
     if (_missilePresenter && !_missilePresenter->IsLaunched())
         _missilePresenter->SetMissile(firework->GetMissileLogic());
-}
-
-void FireworkChipPresenter::StopListening(ChipComponent& chip)
-{
-    if (const auto firework = chip.GetObject().Get<FireworkChipComponent>())
-        firework->Launching.Remove(this, &FireworkChipPresenter::OnLaunching);
 }
 
 void FireworkChipPresenter::OnLaunching(Core::Hold& impactEnd)

@@ -27,7 +27,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override { ReleaseImpact(); }
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
 
     void OnLaunching(Core::Hold& impactEnd);
     void ReleaseImpact();

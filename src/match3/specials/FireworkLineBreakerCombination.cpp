@@ -19,7 +19,15 @@ FireworkLineBreakerCombination::FireworkLineBreakerCombination(
 {
 }
 
-/// The presentation outlives the combination: its own end keeps it.
+/// Keeps the presentation, which outlives the combination, until all its rays are done.
+static Engine::Routine Show(std::shared_ptr<LineMissilesPresentation> missiles,
+    std::vector<LineMissilesPresentation::RayStart> rays, ViewHold performImpacts)
+{
+    Core::DeferredInvocation end([] { });
+    co_await missiles->Launch(std::move(rays), std::move(performImpacts), ViewHold(*missiles, end.Start()));
+    co_await Engine::Finished(end);
+}
+
 void FireworkLineBreakerCombination::OnLanded(CellComponent& cell)
 {
     const auto& settings = _provider.LineBreakingSettings;
@@ -37,10 +45,8 @@ void FireworkLineBreakerCombination::OnLanded(CellComponent& cell)
         for (const auto& [ray, position] : rays)
             ray->PerformImpacts();
     });
-    auto end = Core::Defer([missiles] { });
-    _provider.Start(missiles->Launch(rays, ViewHold(*missiles, start), ViewHold(*missiles, end)));
+    _provider.Start(Show(missiles, rays, ViewHold(*missiles, start)));
     start.Release();
-    end.Release();
 }
 
 }

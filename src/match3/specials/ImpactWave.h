@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "engine/Asset.h"
 #include "engine/Object.h"
 #include "engine/Routine.h"
-#include "match3/board/cell/CellProcessLock.h"
 #include "match3/board/impact/ImpactTypeRef.h"
 
 #include <functional>
@@ -51,7 +51,7 @@ private:
         std::shared_ptr<Match3::Impact> Impact;
         float Delay = 0;
         bool IsCompleted = false;
-        CellProcessLock Lock {};
+        Core::Token Lock {};
     };
     using Plan = std::vector<PlannedHit>;
 

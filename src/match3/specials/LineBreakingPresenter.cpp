@@ -42,13 +42,7 @@ void LineBreakingPresenter::ForceDestroy()
 void LineBreakingPresenter::Listen(ChipComponent& chip)
 {
     if (const auto breaker = chip.GetObject().Get<LineBreakingComponent>())
-        breaker->Launching.Add(this, &LineBreakingPresenter::OnLaunching);
-}
-
-void LineBreakingPresenter::StopListening(ChipComponent& chip)
-{
-    if (const auto breaker = chip.GetObject().Get<LineBreakingComponent>())
-        breaker->Launching.Remove(this, &LineBreakingPresenter::OnLaunching);
+        breaker->Launching.Add(WhileFollowing(this), &LineBreakingPresenter::OnLaunching);
 }
 
 void LineBreakingPresenter::OnLaunching(const LineBreakingComponent::Launch& launch)

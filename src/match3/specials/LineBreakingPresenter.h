@@ -27,7 +27,6 @@ private:
     void Init() override;
     void Dispose() override;
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
     void OnLaunching(const LineBreakingComponent::Launch& launch);
 
     Engine::AssetRef<LineBreakingSettings> _settings;

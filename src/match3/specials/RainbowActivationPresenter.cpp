@@ -53,18 +53,9 @@ void RainbowActivationPresenter::OnWake()
 void RainbowActivationPresenter::Listen(ChipComponent& chip)
 {
     if (const auto rainbow = chip.GetObject().Get<RainbowComponent>()) {
-        rainbow->OnImpacting.Add(this, &RainbowActivationPresenter::OnImpacting);
-        rainbow->OnSingleCellImpacting.Add(this, &RainbowActivationPresenter::OnSingleCellImpacting);
-        rainbow->OnImpactCompleted.Add(this, &RainbowActivationPresenter::OnImpactCompleted);
-    }
-}
-
-void RainbowActivationPresenter::StopListening(ChipComponent& chip)
-{
-    if (const auto rainbow = chip.GetObject().Get<RainbowComponent>()) {
-        rainbow->OnImpactCompleted.Remove(this, &RainbowActivationPresenter::OnImpactCompleted);
-        rainbow->OnSingleCellImpacting.Remove(this, &RainbowActivationPresenter::OnSingleCellImpacting);
-        rainbow->OnImpacting.Remove(this, &RainbowActivationPresenter::OnImpacting);
+        rainbow->OnImpacting.Add(WhileFollowing(this), &RainbowActivationPresenter::OnImpacting);
+        rainbow->OnSingleCellImpacting.Add(WhileFollowing(this), &RainbowActivationPresenter::OnSingleCellImpacting);
+        rainbow->OnImpactCompleted.Add(WhileFollowing(this), &RainbowActivationPresenter::OnImpactCompleted);
     }
 }
 

@@ -30,7 +30,6 @@ private:
     void Dispose() override;
     void OnWake() override;
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
 
     void OnImpacting(Core::Hold& begun);
     void OnRaysReady();

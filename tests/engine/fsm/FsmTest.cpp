@@ -5,6 +5,7 @@
 namespace Morvane::Engine {
 
 static std::string told;
+static Event<> knocked;
 
 /// Notes when it is entered and left, and does what its word says.
 class TellingStep final : public FsmStep {
@@ -33,10 +34,13 @@ private:
             GetMachine().SendEvent("Go");
             Finish();
         }
+        if (Word == "listener")
+            knocked.Add(WhileEntered(this), &TellingStep::OnKnocked);
         if (Word == "changer")
             GetMachine().SetState("B");
     }
     void OnExit() override { told += "-" + Word + " "; }
+    void OnKnocked() { told += "knock "; }
 
     Routine Wait() { co_await Seconds(0.3f); }
 };
@@ -73,6 +77,19 @@ TEST_F(FsmTest, GoesOnWhenAllStepsHaveFinished)
     EXPECT_FALSE(machine.IsFinished());
     machine.GetSteps<TellingStep>().back()->Finish();
     EXPECT_TRUE(machine.IsFinished());
+}
+
+TEST_F(FsmTest, AStepHearsOnlyUntilItsStateIsLeft)
+{
+    Fsm& machine = Create(R"(
+        { "name": "A", "steps": [ { "type": "TellingStep", "word": "listener" } ] }, { "name": "B", "steps": [] })");
+    Frames(1);
+    knocked.Raise();
+    machine.SetState("B");
+    knocked.Raise();
+    machine.SetState("A");
+    knocked.Raise();
+    EXPECT_EQ(Told(), "+listener knock -listener +listener knock ");
 }
 
 TEST_F(FsmTest, EventsComeInOrderBeforeFinishedSteps)

@@ -1,7 +1,6 @@
 #include "core/app/di/ObjectLifetime.h"
 
 #include "core/app/di/IInitable.h"
-#include "core/app/di/IObjectLifetimeOrderProvider.h"
 #include "core/app/general/Guarded.h"
 #include "engine/Log.h"
 
@@ -14,15 +13,15 @@ namespace {
 
     template <class Interface>
     struct OrderedPart {
-        int Order;
+        LifetimeOrder Order;
         Interface* Part;
         Engine::Ref<Engine::Object> Source;
     };
 
-    int GetLifetimeOrder(Engine::Component& component)
+    LifetimeOrder GetLifetimeOrder(Engine::Component& component)
     {
         const auto* provider = component.As<IObjectLifetimeOrderProvider>();
-        return provider ? provider->GetOrder() : 0;
+        return provider ? provider->GetOrder() : LifetimeOrder::Normal;
     }
 
     /// Those on the object and below it. Equal orders stay as they stand.
@@ -34,7 +33,7 @@ namespace {
             auto* part = component->template As<Interface>();
             if (!part)
                 continue;
-            const int order = GetLifetimeOrder(*component);
+            const auto order = GetLifetimeOrder(*component);
             const auto place = std::ranges::upper_bound(parts, order, compare, &OrderedPart<Interface>::Order);
             parts.insert(place, { order, part, *component });
         }
@@ -111,10 +110,11 @@ void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)
     auto* const initable = dynamic_cast<IInitable*>(object.get());
     if (disposable || initable) {
         const auto* provider = dynamic_cast<IObjectLifetimeOrderProvider*>(object.get());
-        AddDisposable({ provider ? provider->GetOrder() : 0, disposable, object, Engine::Ref(object.get()) });
+        AddDisposable(
+            { provider ? provider->GetOrder() : LifetimeOrder::Normal, disposable, object, Engine::Ref(object.get()) });
     }
     if (initable)
-        CallInit({ { 0, initable, object.get() } });
+        CallInit({ { LifetimeOrder::Normal, initable, object.get() } });
 }
 
 void ObjectLifetime::AddDisposables(const Engine::SceneObject& object)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/di/IDisposable.h"
+#include "core/app/di/IObjectLifetimeOrderProvider.h"
 #include "engine/SceneObject.h"
 
 #include <memory>
@@ -31,7 +32,7 @@ public:
 
 private:
     struct Disposable {
-        int Order = 0;
+        LifetimeOrder Order = LifetimeOrder::Normal;
         IDisposable* Called = nullptr; ///< none for an object that only stops listening
         std::shared_ptr<Engine::Object> Share; ///< goes after the pin
         Engine::Pin<Engine::Object> Source; ///< may be destroyed before its turn

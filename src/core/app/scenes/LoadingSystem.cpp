@@ -101,7 +101,8 @@ LoadingSystem::~LoadingSystem() = default;
 
 void LoadingSystem::Describe(Engine::TypeBuilder<LoadingSystem>& type)
 {
-    type.Field("_dependenciesData", &LoadingSystem::_dependenciesData).ApplicationOrder(900); // before the last save
+    type.Field("_dependenciesData", &LoadingSystem::_dependenciesData)
+        .ApplicationOrder(Engine::ApplicationOrder::Loading);
 }
 
 void LoadingSystem::InjectDependencies(DependencyContainer& container)

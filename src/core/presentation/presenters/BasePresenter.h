@@ -6,8 +6,8 @@
 
 namespace Morvane::Core {
 
-/// Base of presenters: follows one model at a time. Derived classes listen to it between `OnModelAttached` and
-/// `OnModelDetaching`, and show it in `UpdateModel`.
+/// Base of presenters: follows one model at a time. Derived classes listen to it in `OnModelAttached`, and show it in
+/// `UpdateModel`.
 template <class TSourceModel>
 class BasePresenter : public BaseBehaviour, public IPresenter<TSourceModel>, public IDisposable {
 public:
@@ -27,6 +27,13 @@ protected:
     {
         DetachModel();
         _sourceModel = nullptr;
+    }
+
+    /// For what is heard until another model is presented: `model.Changed.Add(WhilePresenting(this), &Sum::Show)`.
+    template <class T>
+    static Engine::PhaseListener<T> WhilePresenting(T* presenter)
+    {
+        return { presenter, presenter->_presenting.GetIdentity() };
     }
 
     virtual bool CanAttachModel() const { return true; }
@@ -50,6 +57,7 @@ protected:
         if (!_isModelAttached)
             return;
         _isModelAttached = false;
+        _presenting.End();
         if (_sourceModel)
             OnModelDetaching();
     }
@@ -57,6 +65,7 @@ protected:
 private:
     Engine::Ref<TSourceModel> _sourceModel;
     bool _isModelAttached = false;
+    Engine::Phase _presenting;
 };
 
 }

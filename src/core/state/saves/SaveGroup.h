@@ -52,7 +52,7 @@ public:
     UnknownElements& GetUnknownElements() { return _unknownElements; }
 
 private:
-    int GetOrder() const override { return 20; }
+    LifetimeOrder GetOrder() const override { return LifetimeOrder::Saving; }
     void InjectDependencies(DependencyContainer& container) override;
     void OnEnabled() override;
     void Dispose() override;

@@ -23,8 +23,7 @@ REGISTER_TYPE(SaveManager);
 
 void SaveManager::Describe(Engine::TypeBuilder<SaveManager>& type)
 {
-    constexpr int AfterEverybodyElse = 1000;
-    type.Field("_pathes", &SaveManager::_pathes).ApplicationOrder(AfterEverybodyElse);
+    type.Field("_pathes", &SaveManager::_pathes).ApplicationOrder(Engine::ApplicationOrder::Saves);
 }
 
 void SaveManager::InjectDependencies(DependencyContainer& container)

@@ -79,7 +79,7 @@ public:
     void ImportFiles(const Engine::BaseFileFolder& input);
 
 private:
-    int GetOrder() const override { return -50; }
+    LifetimeOrder GetOrder() const override { return LifetimeOrder::SaveFiles; }
     void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;

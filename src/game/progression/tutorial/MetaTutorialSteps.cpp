@@ -22,12 +22,8 @@ REGISTER_TYPE(LockQuestButtonStateAction);
 
 void MetaWaitForInputAction::OnEnterInternal()
 {
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &MetaWaitForInputAction::OnPressed);
-}
-
-void MetaWaitForInputAction::OnExitInternal()
-{
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(this, &MetaWaitForInputAction::OnPressed);
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
+        WhileEntered(this), &MetaWaitForInputAction::OnPressed);
 }
 
 // A button
@@ -42,12 +38,9 @@ void WaitForButtonPressAction::OnPreEnterInternal()
     _button = FindObject(GetAsset().GetButtonId()).Get<Engine::Button>();
 }
 
-void WaitForButtonPressAction::OnEnterInternal() { _button->Clicked.Add(this, &WaitForButtonPressAction::OnClicked); }
-
-void WaitForButtonPressAction::OnExitInternal()
+void WaitForButtonPressAction::OnEnterInternal()
 {
-    if (_button)
-        _button->Clicked.Remove(this, &WaitForButtonPressAction::OnClicked);
+    _button->Clicked.Add(WhileEntered(this), &WaitForButtonPressAction::OnClicked);
 }
 
 // A tap
@@ -103,16 +96,8 @@ void LockQuestButtonStateAction::OnPreEnterInternal()
 
 void LockQuestButtonStateAction::OnEnterInternal()
 {
-    _questButton->Clicked.Add(this, &LockQuestButtonStateAction::OnClicked);
-    _questPopup->Hiding.Add(this, &LockQuestButtonStateAction::OnPopupHiding);
-}
-
-void LockQuestButtonStateAction::OnExitInternal()
-{
-    if (_questButton)
-        _questButton->Clicked.Remove(this, &LockQuestButtonStateAction::OnClicked);
-    if (_questPopup)
-        _questPopup->Hiding.Remove(this, &LockQuestButtonStateAction::OnPopupHiding);
+    _questButton->Clicked.Add(WhileEntered(this), &LockQuestButtonStateAction::OnClicked);
+    _questPopup->Hiding.Add(WhileEntered(this), &LockQuestButtonStateAction::OnPopupHiding);
 }
 
 }

@@ -19,7 +19,6 @@ namespace Morvane::Game {
 class MetaWaitForInputAction final : public MetaTutorialAction<MetaWaitForInputAsset> {
 private:
     void OnEnterInternal() override;
-    void OnExitInternal() override;
     void OnPressed(const Engine::Pointer&) { Finish(); }
 };
 
@@ -28,7 +27,6 @@ private:
     Targets GetInputTargets() const override;
     void OnPreEnterInternal() override;
     void OnEnterInternal() override;
-    void OnExitInternal() override;
     void OnClicked() { Finish(); }
 
     Engine::Ref<Engine::Button> _button;
@@ -67,7 +65,6 @@ private:
     Targets GetInputTargets() const override;
     void OnPreEnterInternal() override;
     void OnEnterInternal() override;
-    void OnExitInternal() override;
     void OnClicked() { Finish(); }
     void OnPopupHiding(Core::Popup&) { Finish(); }
 

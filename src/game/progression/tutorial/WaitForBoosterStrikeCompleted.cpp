@@ -22,13 +22,7 @@ void WaitForBoosterStrikeCompleted::InjectDependencies(Core::DependencyContainer
 
 void WaitForBoosterStrikeCompleted::OnEnter()
 {
-    _boosterSystem->StrikeCompleted.Add(this, &WaitForBoosterStrikeCompleted::OnStrikeCompleted);
-}
-
-void WaitForBoosterStrikeCompleted::OnExit()
-{
-    if (_boosterSystem)
-        _boosterSystem->StrikeCompleted.Remove(this, &WaitForBoosterStrikeCompleted::OnStrikeCompleted);
+    _boosterSystem->StrikeCompleted.Add(WhileEntered(this), &WaitForBoosterStrikeCompleted::OnStrikeCompleted);
 }
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "engine/fsm/FsmStep.h"
 #include "match3/specials/boosters/Booster.h"
@@ -13,15 +12,13 @@ class CellComponent;
 namespace Morvane::Game {
 
 /// Lasts until the player has used a booster on the board.
-class WaitForBoosterStrikeCompleted final : public Engine::FsmStep, public Core::IInjectable, public Core::IDisposable {
+class WaitForBoosterStrikeCompleted final : public Engine::FsmStep, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<WaitForBoosterStrikeCompleted>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnter() override;
-    void OnExit() override;
-    void Dispose() override { OnExit(); }
     void OnStrikeCompleted(Match3::CellComponent&) { Finish(); }
 
     Engine::AssetRef<Match3::Booster> _booster;

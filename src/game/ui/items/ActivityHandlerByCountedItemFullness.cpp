@@ -22,13 +22,7 @@ void ActivityHandlerByCountedItemFullness::OnModelAttached()
 {
     _itemInstance = _countedItemInstanceContainer->FindInstance(*GetSourceModel());
     if (_itemInstance)
-        _itemInstance->CountChanged.Add(this, &ActivityHandlerByCountedItemFullness::OnCountChanged);
-}
-
-void ActivityHandlerByCountedItemFullness::OnModelDetaching()
-{
-    if (_itemInstance)
-        _itemInstance->CountChanged.Remove(this, &ActivityHandlerByCountedItemFullness::OnCountChanged);
+        _itemInstance->CountChanged.Add(WhilePresenting(this), &ActivityHandlerByCountedItemFullness::OnCountChanged);
 }
 
 bool ActivityHandlerByCountedItemFullness::CanActivate() const

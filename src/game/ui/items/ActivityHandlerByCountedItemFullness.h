@@ -20,7 +20,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnModelAttached() override;
-    void OnModelDetaching() override;
     bool CanActivate() const override;
     void OnCountChanged(int, int) { UpdateModel(); }
 

@@ -14,13 +14,8 @@ void BaseCountedItemVariableIntPresenter::InjectDependencies(Core::DependencyCon
 void BaseCountedItemVariableIntPresenter::OnModelAttached()
 {
     _dataVariableInstance = _dataVariablesManager->GetVariableShared<int>(GetSourceModel()->GetDataVariableAsset());
-    _dataVariableInstance->Changing.Add(this, &BaseCountedItemVariableIntPresenter::OnVariableChanging);
-}
-
-void BaseCountedItemVariableIntPresenter::OnModelDetaching()
-{
-    if (_dataVariableInstance)
-        _dataVariableInstance->Changing.Remove(this, &BaseCountedItemVariableIntPresenter::OnVariableChanging);
+    _dataVariableInstance->Changing.Add(
+        WhilePresenting(this), &BaseCountedItemVariableIntPresenter::OnVariableChanging);
 }
 
 void BaseCountedItemVariableIntPresenter::UpdateModel()

@@ -23,7 +23,6 @@ protected:
     virtual void UpdatePresenter(int /*newValue*/, int /*currentValue*/) { }
 
     void OnModelAttached() override;
-    void OnModelDetaching() override;
     void UpdateModel() override;
 
 private:

@@ -75,12 +75,6 @@ void ChapterElementPresenter::Init()
     Show(FindLook());
 }
 
-void ChapterElementPresenter::Dispose()
-{
-    if (_downloader)
-        _downloader->Updated.Remove(this, &ChapterElementPresenter::OnDownloadUpdated);
-}
-
 ChapterElementPresenter::Look ChapterElementPresenter::FindLook() const
 {
     using State = IProgressionChaptersDownloader::ChapterState;

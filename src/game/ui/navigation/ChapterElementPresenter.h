@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/scenes/SceneReference.h"
@@ -27,10 +26,7 @@ class ProgressionManager;
 class QuestManager;
 
 /// The card of one chapter: what it is about, how far the player is with it, and the way there.
-class ChapterElementPresenter final : public Core::BaseBehaviour,
-                                      public Core::IInjectable,
-                                      public Core::IInitable,
-                                      public Core::IDisposable {
+class ChapterElementPresenter final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     enum class Look {
         Locked, ///< the chapter before it is not over
@@ -63,7 +59,6 @@ private:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
 
     Look FindLook() const;
     void Show(Look look) const;

@@ -57,7 +57,7 @@ class HasPossibleQuestsToCompleteCondition final : public Core::BaseBehaviour,
                                                    public Core::IObjectLifetimeOrderProvider {
 public:
     bool ShouldBeActive() const override;
-    int GetOrder() const override { return -1; }
+    Core::LifetimeOrder GetOrder() const override { return Core::LifetimeOrder::AskedInInit; }
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

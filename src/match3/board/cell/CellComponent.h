@@ -133,7 +133,6 @@ public:
 
     // The level's layout
     std::string GetUniqueName() const override { return "CellComponent"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override;

@@ -33,6 +33,15 @@ void CellProcesses::End(const Type& type)
     _cell.StabilizedConcrete.Raise(_cell);
 }
 
+Core::Token CellProcesses::Lock(const Type& type)
+{
+    Begin(type);
+    return Core::Token([cell = Engine::Ref(_cell), type] {
+        if (cell)
+            cell->Processes.End(type);
+    });
+}
+
 bool CellProcesses::IsOngoing(const CellProcessType& type) const
 {
     return std::any_of(_running.begin(), _running.end(), [&type](const Type& each) { return each == &type; });

@@ -1,12 +1,15 @@
 #pragma once
 
-#include "engine/Event.h"
-#include "match3/board/cell/CellProcessLock.h"
+#include "core/app/general/Token.h"
+#include "engine/Asset.h"
 
 #include <string>
 #include <vector>
 
 namespace Morvane::Match3 {
+
+class CellComponent;
+class CellProcessType;
 
 /// What keeps a cell busy: a begun impact, a chip being hit, a swap. One kind may run several times at once.
 class CellProcesses {
@@ -22,7 +25,8 @@ public:
     void Begin(const Type& type);
     /// With the last one the cell is stable again. One end too many is an error in the log.
     void End(const Type& type);
-    [[nodiscard]] CellProcessLock Lock(const Type& type) { return { _cell, type }; }
+    /// Runs until the token goes.
+    Core::Token Lock(const Type& type);
 
     bool IsOngoing(const CellProcessType& type) const;
     size_t GetCount() const { return _running.size(); }

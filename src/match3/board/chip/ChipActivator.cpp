@@ -29,28 +29,15 @@ void ChipActivator::InjectDependencies(Core::DependencyContainer& container)
 
 void ChipActivator::OnSwitchedOn()
 {
-    _gridZoneSystem->ChangedZone.Add(this, &ChipActivator::UpdateRegistration);
-    GetTapEvent().Add(this, &ChipActivator::OnTapped);
-}
-
-void ChipActivator::OnSwitchedOff()
-{
-    _gridZoneSystem->ChangedZone.Remove(this, &ChipActivator::UpdateRegistration);
-    GetTapEvent().Remove(this, &ChipActivator::OnTapped);
+    _gridZoneSystem->ChangedZone.Add(WhileEnabled(this), &ChipActivator::UpdateRegistration);
+    GetTapEvent().Add(WhileEnabled(this), &ChipActivator::OnTapped);
 }
 
 void ChipActivator::Listen(ChipComponent& chip)
 {
-    chip.ContainerCellChanged.Add(this, &ChipActivator::OnContainerCellChanged);
-    chip.GetStatus().BlockStatusChanged.Add(this, &ChipActivator::OnBlockStatusChanged);
+    chip.ContainerCellChanged.Add(WhileFollowing(this), &ChipActivator::OnContainerCellChanged);
+    chip.GetStatus().BlockStatusChanged.Add(WhileFollowing(this), &ChipActivator::OnBlockStatusChanged);
     UpdateRegistration();
-}
-
-void ChipActivator::StopListening(ChipComponent& chip)
-{
-    chip.ContainerCellChanged.Remove(this, &ChipActivator::OnContainerCellChanged);
-    chip.GetStatus().BlockStatusChanged.Remove(this, &ChipActivator::OnBlockStatusChanged);
-    SetRegistered(false);
 }
 
 Engine::Event<Engine::Ref<ChipComponent>>& ChipActivator::GetTapEvent() const

@@ -34,9 +34,8 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override { SetRegistered(false); }
     void OnSwitchedOn() override;
-    void OnSwitchedOff() override;
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
+    void StopListening(ChipComponent&) override { SetRegistered(false); }
 
     Engine::Event<Engine::Ref<ChipComponent>>& GetTapEvent() const;
     /// The chip can be tapped where it is.

@@ -101,7 +101,6 @@ public:
 
     // The level's layout
     std::string GetUniqueName() const override { return "ChipComponent"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override { }

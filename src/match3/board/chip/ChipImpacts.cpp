@@ -20,17 +20,27 @@ namespace Morvane::Match3 {
 
 void ChipImpacts::AddController(Engine::Ref<IImpactController> controller)
 {
+    AddController({ controller->GetPriority().Value, controller, nullptr });
+}
+
+void ChipImpacts::AddOwnController(std::shared_ptr<IImpactController> controller)
+{
+    AddController({ controller->GetPriority().Value, *controller, controller });
+}
+
+void ChipImpacts::AddController(Entry added)
+{
     std::erase_if(_controllers, [](const Entry& each) { return !each.Controller; });
-    const int priority = controller->GetPriority().Value;
+    const int priority = added.Priority;
     const auto place =
         std::ranges::find_if(_controllers, [priority](const Entry& each) { return each.Priority <= priority; });
     if (place == _controllers.end() || place->Priority != priority) {
-        _controllers.insert(place, { priority, controller });
+        _controllers.insert(place, std::move(added));
         return;
     }
-    if (place->Controller != controller)
+    if (place->Controller != added.Controller)
         Engine::Log::Error("Two impact controllers of priority " + std::to_string(priority) + " (" +
-                controller->GetPriority().Name + ") on one chip; the second one is left out",
+                added.Controller->GetPriority().Name + ") on one chip; the second one is left out",
             &_chip);
 }
 

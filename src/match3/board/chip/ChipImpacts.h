@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/app/general/Token.h"
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Event.h"
-#include "match3/board/cell/CellProcessLock.h"
 #include "match3/board/cell/ICellImpactReceiver.h"
 #include "match3/board/chip/IImpactController.h"
 #include "match3/board/impact/ImpactTypeHashSet.h"
@@ -13,6 +13,7 @@
 
 namespace Morvane::Match3 {
 
+class CellComponent;
 class ChipComponent;
 class Impact;
 
@@ -36,6 +37,8 @@ public:
     // Controllers
     /// A second one of equal priority is refused, which is an error in the log.
     void AddController(Engine::Ref<IImpactController> controller);
+    /// For one that only the chip needs: it goes when it is removed, or with the chip.
+    void AddOwnController(std::shared_ptr<IImpactController> controller);
     void RemoveController(IImpactController& controller);
     /// For a controller that took an impact exclusively: lets those below it run now. Gives whether it was found.
     bool TryExecuteNextControllers(
@@ -94,8 +97,10 @@ private:
     struct Entry {
         int Priority;
         Engine::Ref<IImpactController> Controller;
+        std::shared_ptr<IImpactController> Own; ///< none for one that belongs to somebody else
     };
 
+    void AddController(Entry added);
     void Take(int& impactValue, const ImpactTypeRef& type);
     void AskControllers(std::vector<Entry> controllers, const ImpactTypeRef& type, Core::Hold& impactEnd);
     void OnEnded();
@@ -106,7 +111,7 @@ private:
     std::vector<Entry> _controllers; ///< highest priority first
     Core::DeferredInvocation _end { [this] { OnEnded(); } };
     ImpactTypeRef _currentType;
-    CellProcessLock _cellProcess; ///< keeps the chip's cell busy while an impact is in progress
+    Core::Token _cellProcess; ///< keeps the chip's cell busy while an impact is in progress
 };
 
 }

@@ -26,7 +26,6 @@ public:
     int OnHealthImpacting(int impactValue, const ImpactType& type);
 
     std::string GetUniqueName() const override { return "HealthController"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override { SetValue(_maxHealth); }
     void OnLevelBuilt() override { }

@@ -5,8 +5,6 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/ICellPresenter.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 void BaseInputComponent::InjectDependencies(Core::DependencyContainer& container)
@@ -16,21 +14,10 @@ void BaseInputComponent::InjectDependencies(Core::DependencyContainer& container
 
 void BaseInputComponent::OnEnabled()
 {
-    for (const auto& cell : _grid->GetCells()) {
-        if (const auto presenter = cell->GetPresenter()) {
-            _cellPresenters.push_back(presenter);
+    for (const auto& cell : _grid->GetCells())
+        if (const auto presenter = cell->GetPresenter())
             Listen(*presenter);
-        }
-    }
     OnSwitched(true);
-}
-
-void BaseInputComponent::OnDisabled()
-{
-    for (const auto& presenter : std::exchange(_cellPresenters, {}))
-        if (presenter)
-            StopListening(*presenter);
-    OnSwitched(false);
 }
 
 }

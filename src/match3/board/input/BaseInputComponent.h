@@ -3,8 +3,6 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Component.h"
 
-#include <vector>
-
 namespace Morvane::Match3 {
 
 class GridSystem;
@@ -16,18 +14,15 @@ protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
     GridSystem& GetGrid() const { return *_grid; }
 
-    /// Called for every cell when the input is switched on, and off.
+    /// For every cell when the input is switched on: it hears them until it is disabled.
     virtual void Listen(ICellPresenter& presenter) = 0;
-    virtual void StopListening(ICellPresenter& presenter) = 0;
-    /// After that.
     virtual void OnSwitched(bool /*isOn*/) { }
 
 private:
     void OnEnabled() final;
-    void OnDisabled() final;
+    void OnDisabled() final { OnSwitched(false); }
 
     Engine::Ref<GridSystem> _grid;
-    std::vector<Engine::Ref<ICellPresenter>> _cellPresenters;
 };
 
 }

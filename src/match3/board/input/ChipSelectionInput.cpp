@@ -9,14 +9,8 @@ REGISTER_TYPE(ChipSelectionInput);
 
 void ChipSelectionInput::Listen(ICellPresenter& presenter)
 {
-    presenter.CellLongTapped.Add(this, &ChipSelectionInput::OnCellLongTapped);
-    presenter.CellSwiped.Add(this, &ChipSelectionInput::OnCellSwiped);
-}
-
-void ChipSelectionInput::StopListening(ICellPresenter& presenter)
-{
-    presenter.CellLongTapped.Remove(this, &ChipSelectionInput::OnCellLongTapped);
-    presenter.CellSwiped.Remove(this, &ChipSelectionInput::OnCellSwiped);
+    presenter.CellLongTapped.Add(WhileEnabled(this), &ChipSelectionInput::OnCellLongTapped);
+    presenter.CellSwiped.Add(WhileEnabled(this), &ChipSelectionInput::OnCellSwiped);
 }
 
 void ChipSelectionInput::OnCellLongTapped(CellComponent& cell)

@@ -9,7 +9,6 @@ namespace Morvane::Match3 {
 class ChipSelectionInput final : public BaseTapInput {
 private:
     void Listen(ICellPresenter& presenter) override;
-    void StopListening(ICellPresenter& presenter) override;
 
     void OnCellLongTapped(CellComponent& cell);
     void OnCellSwiped(ICellPresenter&, Engine::Vector2) { Deselect(); }

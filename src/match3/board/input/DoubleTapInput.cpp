@@ -18,12 +18,7 @@ void DoubleTapInput::InjectDependencies(Core::DependencyContainer& container)
 
 void DoubleTapInput::Listen(ICellPresenter& presenter)
 {
-    presenter.CellDoubleTapped.Add(this, &DoubleTapInput::OnCellDoubleTapped);
-}
-
-void DoubleTapInput::StopListening(ICellPresenter& presenter)
-{
-    presenter.CellDoubleTapped.Remove(this, &DoubleTapInput::OnCellDoubleTapped);
+    presenter.CellDoubleTapped.Add(WhileEnabled(this), &DoubleTapInput::OnCellDoubleTapped);
 }
 
 void DoubleTapInput::OnCellDoubleTapped(CellComponent& cell)

@@ -12,7 +12,6 @@ class DoubleTapInput final : public BaseInputComponent {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ICellPresenter& presenter) override;
-    void StopListening(ICellPresenter& presenter) override;
 
     void OnCellDoubleTapped(CellComponent& cell);
 

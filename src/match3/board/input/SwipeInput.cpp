@@ -14,11 +14,9 @@ void SwipeInput::InjectDependencies(Core::DependencyContainer& container)
     _moves.InjectDependencies(container);
 }
 
-void SwipeInput::Listen(ICellPresenter& presenter) { presenter.CellSwiped.Add(this, &SwipeInput::OnCellSwiped); }
-
-void SwipeInput::StopListening(ICellPresenter& presenter)
+void SwipeInput::Listen(ICellPresenter& presenter)
 {
-    presenter.CellSwiped.Remove(this, &SwipeInput::OnCellSwiped);
+    presenter.CellSwiped.Add(WhileEnabled(this), &SwipeInput::OnCellSwiped);
 }
 
 void SwipeInput::OnCellSwiped(ICellPresenter& presenter, Engine::Vector2 way)

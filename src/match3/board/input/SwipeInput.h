@@ -11,7 +11,6 @@ class SwipeInput final : public BaseInputComponent {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ICellPresenter& presenter) override;
-    void StopListening(ICellPresenter& presenter) override;
 
     void OnCellSwiped(ICellPresenter& presenter, Engine::Vector2 way);
 

@@ -30,25 +30,15 @@ void TapAndTapInput::InjectDependencies(Core::DependencyContainer& container)
 
 void TapAndTapInput::Listen(ICellPresenter& presenter)
 {
-    presenter.CellTapped.Add(this, &TapAndTapInput::OnCellTapped);
-    presenter.CellSwiped.Add(this, &TapAndTapInput::OnCellSwiped);
-}
-
-void TapAndTapInput::StopListening(ICellPresenter& presenter)
-{
-    presenter.CellTapped.Remove(this, &TapAndTapInput::OnCellTapped);
-    presenter.CellSwiped.Remove(this, &TapAndTapInput::OnCellSwiped);
+    presenter.CellTapped.Add(WhileEnabled(this), &TapAndTapInput::OnCellTapped);
+    presenter.CellSwiped.Add(WhileEnabled(this), &TapAndTapInput::OnCellSwiped);
 }
 
 void TapAndTapInput::OnSwitched(bool isOn)
 {
-    if (_gameControlsContext)
-        _gameControlsContext->GameControlsModeActivityChanged.Remove(this, &TapAndTapInput::OnModeActivityChanged);
-    _gameControlsContext = nullptr;
-    if (isOn) {
-        _gameControlsContext = _gameControlsSystem->GetActiveContext();
-        _gameControlsContext->GameControlsModeActivityChanged.Add(this, &TapAndTapInput::OnModeActivityChanged);
-    }
+    if (isOn)
+        _gameControlsSystem->GetActiveContext().GameControlsModeActivityChanged.Add(
+            WhileEnabled(this), &TapAndTapInput::OnModeActivityChanged);
     BaseTapInput::OnSwitched(isOn);
 }
 

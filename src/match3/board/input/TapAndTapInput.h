@@ -8,7 +8,6 @@
 #include <vector>
 
 namespace Morvane::Core {
-class GameControlsContext;
 class GameControlsSystem;
 }
 
@@ -22,7 +21,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ICellPresenter& presenter) override;
-    void StopListening(ICellPresenter& presenter) override;
     void OnSwitched(bool isOn) override;
 
     void OnCellTapped(CellComponent& cell);
@@ -36,7 +34,6 @@ private:
 
     PlayerMoves _moves;
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
-    Engine::Ref<Core::GameControlsContext> _gameControlsContext; ///< the one that was active when switched on
 };
 
 }

@@ -13,7 +13,7 @@ Engine::Routine ExchangeChips(Engine::Ref<CellComponent> from, Engine::Ref<CellC
     Engine::AssetRef<CellProcessType> movingCellProcessType)
 {
     std::vector<Engine::Ref<ChipComponent>> chips;
-    std::vector<CellProcessLock> processes;
+    std::vector<Core::Token> processes;
     std::vector<Core::Hold> movements;
     for (const auto& cell : { from, to }) {
         processes.push_back(cell->Processes.Lock(movingCellProcessType));

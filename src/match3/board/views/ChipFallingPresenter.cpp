@@ -53,14 +53,8 @@ void ChipFallingPresenter::Dispose() { ReleaseEnd(); }
 
 void ChipFallingPresenter::Listen(ChipComponent& chip)
 {
-    chip.Movement.Moving.Add(this, &ChipFallingPresenter::OnMoving);
-    chip.Movement.Moved.Add(this, &ChipFallingPresenter::OnMoved);
-}
-
-void ChipFallingPresenter::StopListening(ChipComponent& chip)
-{
-    chip.Movement.Moving.Remove(this, &ChipFallingPresenter::OnMoving);
-    chip.Movement.Moved.Remove(this, &ChipFallingPresenter::OnMoved);
+    chip.Movement.Moving.Add(WhileFollowing(this), &ChipFallingPresenter::OnMoving);
+    chip.Movement.Moved.Add(WhileFollowing(this), &ChipFallingPresenter::OnMoved);
 }
 
 void ChipFallingPresenter::OnMoving(const ChipMove& move, Core::Hold& end)

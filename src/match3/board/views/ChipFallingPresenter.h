@@ -33,7 +33,6 @@ private:
     void OnSwitchedOn() override;
     void OnSwitchedOff() override;
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
 
     void OnMoving(const ChipMove& move, Core::Hold& end);
     void OnMoved(ChipComponent& chip, ChipMovementType type);

@@ -24,12 +24,7 @@ void ChipTweenMovementPresenter::Dispose()
 
 void ChipTweenMovementPresenter::Listen(ChipComponent& chip)
 {
-    chip.Movement.Moving.Add(this, &ChipTweenMovementPresenter::OnMoving);
-}
-
-void ChipTweenMovementPresenter::StopListening(ChipComponent& chip)
-{
-    chip.Movement.Moving.Remove(this, &ChipTweenMovementPresenter::OnMoving);
+    chip.Movement.Moving.Add(WhileFollowing(this), &ChipTweenMovementPresenter::OnMoving);
 }
 
 void ChipTweenMovementPresenter::OnMoving(const ChipMove& move, Core::Hold& end)

@@ -23,7 +23,6 @@ private:
 
     void Dispose() override;
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
 
     void OnMoving(const ChipMove& move, Core::Hold& end);
     void OnArrived();

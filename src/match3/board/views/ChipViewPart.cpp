@@ -34,12 +34,11 @@ void ChipViewPart::Follow(Engine::Ref<ChipComponent> chip)
 {
     if (_followed == chip)
         return;
-    if (const auto previous = std::exchange(_followed, chip)) {
-        previous->ViewDetached.Remove(this, &ChipViewPart::OnViewDetached);
+    _following.End();
+    if (const auto previous = std::exchange(_followed, chip))
         StopListening(*previous);
-    }
     if (chip) {
-        chip->ViewDetached.Add(this, &ChipViewPart::OnViewDetached);
+        chip->ViewDetached.Add(WhileFollowing(this), &ChipViewPart::OnViewDetached);
         Listen(*chip);
     }
 }

@@ -13,9 +13,17 @@ protected:
     IChipPresenter& GetPresenter() const;
     Engine::Ref<ChipComponent> GetChip() const;
 
+    /// For what is heard of the chip until the view lets go of it, or this component is disabled:
+    /// `chip.ChildChanged.Add(WhileFollowing(this), &Shadow::OnChildChanged)`.
+    template <class T>
+    static Engine::PhaseListener<T> WhileFollowing(T* part)
+    {
+        return { part, part->_following.GetIdentity() };
+    }
+
     /// Always in pairs, and only while this component is enabled.
     virtual void Listen(ChipComponent& chip) = 0;
-    virtual void StopListening(ChipComponent& chip) = 0;
+    virtual void StopListening(ChipComponent& /*chip*/) { }
     /// Before the first chip, and after the last.
     virtual void OnSwitchedOn() { }
     virtual void OnSwitchedOff() { }
@@ -30,6 +38,7 @@ private:
 
     mutable Engine::Ref<IChipPresenter> _presenter;
     Engine::Ref<ChipComponent> _followed;
+    Engine::Phase _following;
 };
 
 }

@@ -38,7 +38,7 @@ protected:
 
 private:
     /// Before everybody who asks for them in his own `Init`.
-    int GetOrder() const override { return -10; }
+    Core::LifetimeOrder GetOrder() const override { return Core::LifetimeOrder::AskedInInit; }
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;

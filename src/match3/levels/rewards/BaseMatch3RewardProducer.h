@@ -37,7 +37,7 @@ public:
     Engine::Routine Produce();
 
     /// Its rewards go before the views that hold them up, so that none is given when the level closes.
-    int GetOrder() const override { return 1; }
+    Core::LifetimeOrder GetOrder() const override { return Core::LifetimeOrder::EndsBeforeOthers; }
 
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;

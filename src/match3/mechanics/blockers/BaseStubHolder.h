@@ -45,7 +45,7 @@ public:
     virtual void OnStubImpacted(SingleStubChip& stub, const ImpactTypeRef& type, Core::Hold& impactEnd);
 
     // The level's layout
-    int GetOrder() const override { return 1; }
+    LevelPartOrder GetOrder() const override { return LevelPartOrder::AfterOthers; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override { }
     void OnLevelBuilt() override;

@@ -18,14 +18,7 @@ void ProjectileGoalPresenter::OnModelAttached()
 {
     RequirementInstancePresenter::OnModelAttached();
     if (auto* goal = dynamic_cast<ProjectileRequirementInstance*>(GetSourceModel().Get()))
-        goal->CounterIncrementing.Add(this, &ProjectileGoalPresenter::StartProjectile);
-}
-
-void ProjectileGoalPresenter::OnModelDetaching()
-{
-    RequirementInstancePresenter::OnModelDetaching();
-    if (auto* goal = dynamic_cast<ProjectileRequirementInstance*>(GetSourceModel().Get()))
-        goal->CounterIncrementing.Remove(this, &ProjectileGoalPresenter::StartProjectile);
+        goal->CounterIncrementing.Add(WhilePresenting(this), &ProjectileGoalPresenter::StartProjectile);
 }
 
 void ProjectileGoalPresenter::StartProjectile(ProjectileComponent& projectile, Core::Hold& counting)

@@ -17,7 +17,6 @@ public:
 
 private:
     void OnModelAttached() override;
-    void OnModelDetaching() override;
     void UpdateModel() override { }
 
     void StartProjectile(ProjectileComponent& projectile, Core::Hold& counting);

@@ -3,9 +3,9 @@
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Vector.h"
-#include "match3/board/cell/CellProcessLock.h"
 #include "match3/board/cell/ICellImpactReceiver.h"
 #include "match3/board/chip/ChipTagSet.h"
 #include "match3/board/impact/ImpactTypeHashSet.h"
@@ -47,7 +47,6 @@ public:
     int GetHealth() const override { return _health; }
 
     // The level's layout
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     /// The cells are in the grid by now.
     void OnBuildingLevelSynchronized() override;
@@ -81,7 +80,7 @@ private:
 
     Engine::Vector2Int _containingCellGridPosition;
     Engine::Ref<CellComponent> _cell;
-    CellProcessLock _ending; ///< the board waits for the end, and then looks at the cell again
+    Core::Token _ending; ///< the board waits for the end, and then looks at the cell again
 };
 
 }

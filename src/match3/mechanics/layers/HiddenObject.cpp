@@ -133,7 +133,7 @@ Engine::Routine HiddenObject::Release()
         return cell->IsEmpty() || !cell->GetChip()->GetStatus().CanBeImpacted(*_releasingImpactType);
     });
     std::vector<Engine::Ref<ChipComponent>> chips;
-    std::vector<CellProcessLock> locks;
+    std::vector<Core::Token> locks;
     for (const auto& cell : cells) {
         chips.push_back(cell->GetChip());
         locks.push_back(cell->Processes.Lock(_hiddenObjectCellProcessType));

@@ -49,7 +49,6 @@ public:
 
     // The level's layout
     std::string GetUniqueName() const override { return "HiddenObject"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override { }

@@ -20,14 +20,7 @@ void HiddenObjectGoalPresenter::OnModelAttached()
 {
     RequirementInstancePresenter::OnModelAttached();
     if (auto* goal = dynamic_cast<HiddenObjectRequirementInstance*>(GetSourceModel().Get()))
-        goal->Releasing.Add(this, &HiddenObjectGoalPresenter::OnReleasing);
-}
-
-void HiddenObjectGoalPresenter::OnModelDetaching()
-{
-    RequirementInstancePresenter::OnModelDetaching();
-    if (auto* goal = dynamic_cast<HiddenObjectRequirementInstance*>(GetSourceModel().Get()))
-        goal->Releasing.Remove(this, &HiddenObjectGoalPresenter::OnReleasing);
+        goal->Releasing.Add(WhilePresenting(this), &HiddenObjectGoalPresenter::OnReleasing);
 }
 
 void HiddenObjectGoalPresenter::OnReleasing(HiddenObject& hiddenObject, Core::Hold& counting)

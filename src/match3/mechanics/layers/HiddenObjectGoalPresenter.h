@@ -20,7 +20,6 @@ public:
 
 private:
     void OnModelAttached() override;
-    void OnModelDetaching() override;
     void UpdateModel() override { }
 
     void OnReleasing(HiddenObject& hiddenObject, Core::Hold& counting);

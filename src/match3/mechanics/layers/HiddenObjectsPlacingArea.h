@@ -13,7 +13,6 @@ class HiddenObjectProvider;
 class HiddenObjectsPlacingArea final : public GenericPlacingArea, public ILevelComponentSynchronizable {
 public:
     std::string GetUniqueName() const override { return "HiddenObjectsPlacingArea"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override { }
     void OnLevelBuilt() override;

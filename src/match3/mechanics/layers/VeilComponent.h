@@ -3,9 +3,9 @@
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Vector.h"
-#include "match3/board/cell/CellProcessLock.h"
 #include "match3/board/chip/ChipTagContainer.h"
 #include "match3/levels/ILevelComponentSynchronizable.h"
 #include "match3/mechanics/layers/CellBlock.h"
@@ -20,6 +20,8 @@ class MovementSequence;
 
 namespace Morvane::Match3 {
 
+class CellComponent;
+class CellProcessType;
 class GridSystem;
 class VeilSystem;
 
@@ -50,7 +52,7 @@ public:
 
     // The level's layout
     std::string GetUniqueName() const override { return "Veil"; }
-    int GetOrder() const override { return 1; }
+    LevelPartOrder GetOrder() const override { return LevelPartOrder::AfterOthers; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override { }
     void OnLevelBuilt() override;
@@ -81,7 +83,7 @@ private:
 
     std::vector<Engine::Ref<CellComponent>> _cells;
     std::list<CellBlock> _blocks;
-    std::vector<CellProcessLock> _cellsLocks;
+    std::vector<Core::Token> _cellsLocks;
     int _chipsToTake = 0;
     int _chipsToUnlock = 0;
 };

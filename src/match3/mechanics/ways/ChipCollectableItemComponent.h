@@ -30,7 +30,7 @@ public:
     void SetChip(Engine::Ref<ChipComponent> chip);
 
     std::string GetUniqueName() const override { return "ChipCollectableItemComponent"; }
-    int GetOrder() const override { return 1; }
+    LevelPartOrder GetOrder() const override { return LevelPartOrder::AfterOthers; }
     /// Also tells the system where the layout wants an item.
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override { }

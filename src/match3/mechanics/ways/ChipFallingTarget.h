@@ -31,7 +31,6 @@ public:
     bool IsAcceptableChip(const ChipComponent& chip) const;
 
     std::string GetUniqueName() const override { return "ChipWayout"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override { }

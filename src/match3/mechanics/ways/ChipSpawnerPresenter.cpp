@@ -42,16 +42,9 @@ void ChipSpawnerPresenter::InjectDependencies(Core::DependencyContainer& contain
 void ChipSpawnerPresenter::Listen(ChipComponent& chip)
 {
     const auto spawner = chip.GetObject().Get<ChipSpawner>();
-    spawner->ImpactCounterChanged.Add(this, &ChipSpawnerPresenter::OnCounterChanged);
-    spawner->ChipSpawning.Add(this, &ChipSpawnerPresenter::OnChipSpawning);
+    spawner->ImpactCounterChanged.Add(WhileFollowing(this), &ChipSpawnerPresenter::OnCounterChanged);
+    spawner->ChipSpawning.Add(WhileFollowing(this), &ChipSpawnerPresenter::OnChipSpawning);
     ShowState(spawner->GetImpactCounter());
-}
-
-void ChipSpawnerPresenter::StopListening(ChipComponent& chip)
-{
-    const auto spawner = chip.GetObject().Get<ChipSpawner>();
-    spawner->ImpactCounterChanged.Remove(this, &ChipSpawnerPresenter::OnCounterChanged);
-    spawner->ChipSpawning.Remove(this, &ChipSpawnerPresenter::OnChipSpawning);
 }
 
 int ChipSpawnerPresenter::GetState(const ChipComponent& chip) const

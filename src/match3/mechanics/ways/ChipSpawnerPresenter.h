@@ -34,7 +34,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override { _throws.clear(); }
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
 
     int GetState(const ChipComponent& chip) const override;
     void OnCounterChanged(int) { OnStateChanged(); }

@@ -26,7 +26,6 @@ public:
     Direction GetDirectionOut() const;
 
     std::string GetUniqueName() const override { return "Teleport"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override;

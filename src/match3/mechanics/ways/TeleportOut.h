@@ -19,7 +19,6 @@ public:
     void SetTeleportIn(Teleport& teleport) { _teleportIn = teleport; }
 
     std::string GetUniqueName() const override { return "TeleportOut"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override { }

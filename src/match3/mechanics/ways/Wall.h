@@ -41,7 +41,6 @@ public:
     Engine::Event<> Impacting;
 
     std::string GetUniqueName() const override { return "Wall"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override { }

@@ -33,17 +33,15 @@ void CountedRequirementInstanceCounterPresenter::OnModelAttached()
     RequirementInstancePresenter::OnModelAttached();
     _instance = dynamic_cast<CountedRequirementInstance*>(GetSourceModel().Get());
     if (_levelBuilder)
-        _levelBuilder->LevelLoaded.Add(this, &CountedRequirementInstanceCounterPresenter::OnLevelLoaded);
+        _levelBuilder->LevelLoaded.Add(
+            WhilePresenting(this), &CountedRequirementInstanceCounterPresenter::OnLevelLoaded);
     _currentCount = _instance ? _instance->GetCounter() : 0;
 }
 
 void CountedRequirementInstanceCounterPresenter::OnModelDetaching()
 {
-    RequirementInstancePresenter::OnModelDetaching();
     _incrementTweener.Stop();
     _decrementTweener.Stop();
-    if (_levelBuilder)
-        _levelBuilder->LevelLoaded.Remove(this, &CountedRequirementInstanceCounterPresenter::OnLevelLoaded);
 }
 
 void CountedRequirementInstanceCounterPresenter::OnLevelLoaded()

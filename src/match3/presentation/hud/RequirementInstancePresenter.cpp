@@ -4,12 +4,7 @@ namespace Morvane::Match3 {
 
 void RequirementInstancePresenter::OnModelAttached()
 {
-    GetSourceModel()->Changed.Add(this, &RequirementInstancePresenter::OnRequirementStateChanged);
-}
-
-void RequirementInstancePresenter::OnModelDetaching()
-{
-    GetSourceModel()->Changed.Remove(this, &RequirementInstancePresenter::OnRequirementStateChanged);
+    GetSourceModel()->Changed.Add(WhilePresenting(this), &RequirementInstancePresenter::OnRequirementStateChanged);
 }
 
 }

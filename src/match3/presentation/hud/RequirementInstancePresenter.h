@@ -9,7 +9,6 @@ namespace Morvane::Match3 {
 class RequirementInstancePresenter : public Core::BaseViewPresenter<RequirementInstance> {
 protected:
     void OnModelAttached() override;
-    void OnModelDetaching() override;
 
 private:
     void OnRequirementStateChanged(Requirement::ModificationType) { UpdateModel(); }

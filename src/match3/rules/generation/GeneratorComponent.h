@@ -37,7 +37,6 @@ public:
     void FindSpecialChips(std::vector<Engine::Ref<ChipComponent>>& chips) const;
 
     std::string GetUniqueName() const override { return "GeneratorComponent"; }
-    int GetOrder() const override { return 0; }
     void Sync(Core::State& state) override;
     void OnBuildingLevelSynchronized() override;
     void OnLevelBuilt() override { }

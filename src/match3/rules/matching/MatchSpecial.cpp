@@ -151,7 +151,8 @@ void MatchSpecial::CreateOnSurvivingChip()
     const bool isPlacedLater = !weakest->GetContainer() || weakest->IsChildVisible();
     const auto replaced = weakest->GetChild() ? weakest->GetChild() : cell->GetTopChip();
     if (replaced) {
-        MatchSpecialReplacingChipImpactController::Begin(*replaced, _settings, _system);
+        replaced->Impacts.AddOwnController(
+            std::make_shared<MatchSpecialReplacingChipImpactController>(_settings, _system));
         replaced->Impacts.AddType(_replaceImpactType);
         replaced->Impacts.ConsumeSeparately(_replaceImpactType);
     }

@@ -15,15 +15,6 @@ MatchSpecialReplacingChipImpactController::MatchSpecialReplacingChipImpactContro
 {
 }
 
-void MatchSpecialReplacingChipImpactController::Begin(
-    ChipComponent& chip, const MatchCreationAssetSpecialChip& settings, MatchSystem& system)
-{
-    const auto controller = std::make_shared<MatchSpecialReplacingChipImpactController>(settings, system);
-    chip.Impacts.AddController(*controller);
-    // The chip's own event keeps the controller until the chip goes.
-    chip.Impacts.Consumed.Add({ chip, [controller](ChipComponent&, const ImpactTypeRef&) { } });
-}
-
 const ImpactPriority& MatchSpecialReplacingChipImpactController::GetPriority() const
 {
     return _settings.ImpactPriority;

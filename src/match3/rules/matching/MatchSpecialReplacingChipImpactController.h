@@ -21,9 +21,6 @@ class MatchSpecialReplacingChipImpactController final
 public:
     MatchSpecialReplacingChipImpactController(const MatchCreationAssetSpecialChip& settings, MatchSystem& system);
 
-    /// It goes with the chip's end.
-    static void Begin(ChipComponent& chip, const MatchCreationAssetSpecialChip& settings, MatchSystem& system);
-
     const ImpactPriority& GetPriority() const override;
     Answer OnImpact(ChipComponent& chip, const ImpactTypeRef& type, Core::Hold& impactEnd) override;
     void Cancel() override { }

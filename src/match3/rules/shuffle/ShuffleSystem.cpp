@@ -119,9 +119,9 @@ Engine::Routine ShuffleSystem::AnimateShuffle(std::shared_ptr<ShuffleAttempt> at
     SetShuffling(false);
 }
 
-std::vector<CellProcessLock> ShuffleSystem::HoldCells() const
+std::vector<Core::Token> ShuffleSystem::HoldCells() const
 {
-    std::vector<CellProcessLock> cells;
+    std::vector<Core::Token> cells;
     for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
         cells.push_back(cell->Processes.Lock(_flyingCellProcessType));
     return cells;

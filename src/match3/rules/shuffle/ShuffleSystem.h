@@ -4,12 +4,12 @@
 #include "core/app/controls/GameControlsMode.h"
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "core/util/MinMaxRange.h"
 #include "engine/Event.h"
 #include "engine/Routine.h"
 #include "engine/content/WiredEvent.h"
 #include "match3/board/BoardOrders.h"
-#include "match3/board/cell/CellProcessLock.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 #include "match3/rules/shuffle/ShuffleMatch3Rules.h"
 
@@ -23,6 +23,7 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
+class CellProcessType;
 class FieldStabilizationSystem;
 class ShuffleFlightPresenter;
 
@@ -65,7 +66,7 @@ private:
     bool IsAllowed() const;
     Engine::Routine AnimateShuffle(std::shared_ptr<ShuffleAttempt> attempt, bool isSuccessful);
     /// Nothing is matched, and nothing falls, before all chips have landed.
-    std::vector<CellProcessLock> HoldCells() const;
+    std::vector<Core::Token> HoldCells() const;
     std::vector<Place> FindPlaces() const;
     Flights FlyToNewCells(ShuffleAttempt& attempt) const;
     Flights FlyInVain() const;

@@ -20,11 +20,6 @@ private:
         _boosterSystem = container.Resolve<TBoosterSystem>();
     }
     void OnWake() override { _boosterSystem->EnabledChanged.Add(this, &BoosterCanvasPresenter::OnEnabledChanged); }
-    void OnDestroyed() override
-    {
-        if (_boosterSystem)
-            _boosterSystem->EnabledChanged.Remove(this, &BoosterCanvasPresenter::OnEnabledChanged);
-    }
 
     void OnEnabledChanged(bool isEnabled)
     {

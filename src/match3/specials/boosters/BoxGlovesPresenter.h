@@ -1,6 +1,6 @@
 #pragma once
 
-#include "match3/board/cell/CellProcessLock.h"
+#include "core/app/general/Token.h"
 #include "match3/board/views/ViewHold.h"
 #include "match3/specials/boosters/BoosterPresenter.h"
 #include "match3/specials/boosters/BoxGlovesSystem.h"
@@ -10,6 +10,7 @@
 
 namespace Morvane::Match3 {
 
+class CellProcessType;
 class BoxGloveAnimationPresenter;
 
 /// Lets one boxing glove fly along the tapped cell's row and another along its column: each cell is hit as a glove
@@ -42,7 +43,7 @@ private:
     Engine::Ref<BoxGlovesSystem> _boxGlovesSystem;
     bool _isAnimationPlaying = false;
     std::vector<std::pair<Engine::Ref<CellComponent>, ViewHold>> _strikes; ///< no glove has passed yet
-    std::vector<CellProcessLock> _struckCells;
+    std::vector<Core::Token> _struckCells;
 };
 
 }

@@ -40,17 +40,15 @@ private:
         _taughtAction = *found;
         BaseWaitingTutorialAction::OnEnterInternal();
         _movesSystem->RegisterMoveRestriction(*this);
-        _movesSystem->MoveSucceeding.Add(this, &TaughtMoveAction::OnMoveSucceeding);
+        _movesSystem->MoveSucceeding.Add(this->WhileEntered(this), &TaughtMoveAction::OnMoveSucceeding);
     }
 
     void OnExitInternal() override
     {
         BaseWaitingTutorialAction::OnExitInternal();
         _taughtAction = nullptr;
-        if (!_movesSystem)
-            return;
-        _movesSystem->UnregisterMoveRestriction(*this);
-        _movesSystem->MoveSucceeding.Remove(this, &TaughtMoveAction::OnMoveSucceeding);
+        if (_movesSystem)
+            _movesSystem->UnregisterMoveRestriction(*this);
     }
 
     void OnMoveSucceeding() { this->OnActionCompleted(); }

@@ -7,15 +7,7 @@ namespace Morvane::Match3 {
 void WaitForButtonPressActionBase::OnEnterInternal()
 {
     WaitingTutorialAction::OnEnterInternal();
-    _button = GetButton();
-    _button->Clicked.Add(this, &WaitForButtonPressActionBase::OnClicked);
-}
-
-void WaitForButtonPressActionBase::OnExitInternal()
-{
-    WaitingTutorialAction::OnExitInternal();
-    if (_button)
-        _button->Clicked.Remove(this, &WaitForButtonPressActionBase::OnClicked);
+    GetButton()->Clicked.Add(WhileEntered(this), &WaitForButtonPressActionBase::OnClicked);
 }
 
 }

@@ -12,14 +12,11 @@ namespace Morvane::Match3 {
 class WaitForButtonPressActionBase : public WaitingTutorialAction<WaitForButtonPressAsset> {
 protected:
     void OnEnterInternal() override;
-    void OnExitInternal() override;
 
     virtual Engine::Ref<Engine::Button> GetButton() const = 0;
 
 private:
     void OnClicked() { OnActionCompleted(); }
-
-    Engine::Ref<Engine::Button> _button;
 };
 
 }

@@ -25,7 +25,6 @@ void WaitForInputAction::OnExitInternal()
 {
     BaseWaitingTutorialAction::OnExitInternal();
     _delay.Cancel();
-    StopListening();
 }
 
 void WaitForInputAction::InitializePresenters()
@@ -37,18 +36,8 @@ void WaitForInputAction::InitializePresenters()
 
 void WaitForInputAction::Listen()
 {
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &WaitForInputAction::OnPressed);
-}
-
-void WaitForInputAction::StopListening()
-{
-    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Remove(this, &WaitForInputAction::OnPressed);
-}
-
-void WaitForInputAction::OnPressed(const Engine::Pointer&)
-{
-    StopListening();
-    OnActionCompleted();
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
+        WhileEntered(this), &WaitForInputAction::OnPressed);
 }
 
 }

@@ -20,8 +20,7 @@ private:
     void InitializePresenters() override;
 
     void Listen();
-    void StopListening();
-    void OnPressed(const Engine::Pointer&);
+    void OnPressed(const Engine::Pointer&) { OnActionCompleted(); }
 
     Engine::Ref<GridSystem> _grid;
     Engine::Tween _delay;

@@ -31,14 +31,7 @@ void WaitForInputOnCell::OnEnterInternal()
     if (!gesture)
         return Finish();
     BaseWaitingTutorialAction::OnEnterInternal();
-    gesture->Tapped.Add(this, &WaitForInputOnCell::OnTapped);
-}
-
-void WaitForInputOnCell::OnExitInternal()
-{
-    BaseWaitingTutorialAction::OnExitInternal();
-    if (const auto gesture = GetGesture())
-        gesture->Tapped.Remove(this, &WaitForInputOnCell::OnTapped);
+    gesture->Tapped.Add(WhileEntered(this), &WaitForInputOnCell::OnTapped);
 }
 
 void WaitForInputOnCell::InitializePresenters()

@@ -16,7 +16,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     Targets GetInputTargets() const override;
     void OnEnterInternal() override;
-    void OnExitInternal() override;
     void InitializePresenters() override;
 
     /// None without such a cell.

@@ -64,7 +64,7 @@ private:
     }
     void OnWake() override { Note("w"); }
     void Dispose() override { Note("d"); }
-    int GetOrder() const override { return Order; }
+    LifetimeOrder GetOrder() const override { return LifetimeOrder(int(LifetimeOrder::Normal) + Order); }
     bool IsHandled(const Engine::SceneObject&) const override { return IsHandling; }
 
     void Note(const std::string& what) const { diary += what + std::to_string(Order) + " "; }

@@ -29,7 +29,7 @@ public:
 
 private:
     /// Before everybody who asks for goals in his own `Init`.
-    int GetOrder() const override { return -10; }
+    Core::LifetimeOrder GetOrder() const override { return Core::LifetimeOrder::AskedInInit; }
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;
