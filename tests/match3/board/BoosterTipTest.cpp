@@ -76,7 +76,11 @@ protected:
         }
     }
 
-    ~BoosterTipTest() override { World.reset(); }
+    ~BoosterTipTest() override
+    {
+        _lifetime.Dispose();
+        World.reset();
+    }
 
     BoosterTipSystem& Create(int seed)
     {

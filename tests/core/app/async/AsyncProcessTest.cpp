@@ -66,6 +66,8 @@ TEST_F(AsyncProcessTest, AHeavierMemberCountsForMore)
     First->Complete();
     Second->Progress = 0.5f;
     EXPECT_FLOAT_EQ(group->GetProgress(), 0.625f);
+    Second->Complete();
+    EXPECT_TRUE(group->IsCompleted());
 }
 
 TEST_F(AsyncProcessTest, AllCallsMustAnswer)
