@@ -14,13 +14,11 @@
 #include "engine/graphics/FrameTimes.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Window.h"
-#include "engine/input/WindowKeyboard.h"
-#include "engine/input/WindowPointers.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/platform/FolderClaim.h"
 #include "engine/platform/MemoryPressure.h"
 #include "engine/platform/QuitSignals.h"
-#include "engine/platform/WindowClosing.h"
+#include "engine/platform/WindowEvents.h"
 #include "engine/sound/Mixer.h"
 
 #include <SDL.h>
@@ -116,14 +114,15 @@ namespace {
         {
             Engine::Display::SetWindowSize(_window.GetSize());
             Engine::AssetStore::Current().OpenScene("scenes/entry");
-            for (int frame = 1; !_hasQuit; ++frame) {
+            bool hasQuit = false;
+            for (int frame = 1; !hasQuit; ++frame) {
                 HandleEvents();
                 Engine::Display::SetWindowSize(_window.GetSize());
                 _world.Frame();
                 const bool isLast = frame == _options.Frames;
                 if (!Engine::FramePace::IsHurried || GetMillisecondsLeft() == 0 || isLast)
                     Draw(isLast);
-                _hasQuit |= isLast || _quitSignals.HaveCome();
+                hasQuit = isLast || _events.HasQuit() || _quitSignals.HaveCome();
             }
             _world.QuitApplication();
             Engine::FrameTimes::Close();
@@ -136,53 +135,9 @@ namespace {
                 _window.BringForward();
             for (SDL_Event event; SDL_PollEvent(&event);) {
                 _stillFrames = 0;
-                if (event.type == SDL_QUIT)
-                    _hasQuit = true;
-                else if (event.type == SDL_WINDOWEVENT)
-                    HandleWindowEvent(event.window.event);
-                else if (!_world.GetSystem<Engine::DebugGui>().Handle(event) && !_pointers.Handle(event))
-                    Engine::HandleTyping(event);
+                _isExposed |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
+                _events.Handle(event);
             }
-        }
-
-        void HandleWindowEvent(uint8_t event)
-        {
-            switch (event) {
-            case SDL_WINDOWEVENT_MINIMIZED:
-            case SDL_WINDOWEVENT_HIDDEN:
-                SetPaused(true);
-                break;
-            case SDL_WINDOWEVENT_RESTORED:
-            case SDL_WINDOWEVENT_SHOWN:
-                SetPaused(false);
-                break;
-            case SDL_WINDOWEVENT_FOCUS_LOST:
-                _pointers.LetGo();
-                _world.FocusApplication(false);
-                _isInBackground = true;
-                break;
-            case SDL_WINDOWEVENT_FOCUS_GAINED:
-                _world.FocusApplication(true);
-                _isInBackground = false;
-                break;
-            case SDL_WINDOWEVENT_CLOSE:
-                _hasQuit |= _world.GetSystem<Engine::WindowClosing>().IsAllowed();
-                break;
-            case SDL_WINDOWEVENT_EXPOSED:
-                _isExposed = true;
-                break;
-            default:
-                break;
-            }
-        }
-
-        void SetPaused(bool isPaused)
-        {
-            if (_isPaused == isPaused)
-                return;
-            _isPaused = isPaused;
-            _world.PauseApplication(isPaused);
-            _world.GetSystem<Engine::Mixer>().SetPaused(isPaused);
         }
 
         /// Only what has changed and is seen is drawn; else the processor rests for the length of a frame.
@@ -191,14 +146,15 @@ namespace {
             const bool isWanted = isLast && !_options.Screenshot.empty();
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
             auto& panel = _world.GetSystem<Engine::DebugGui>();
-            if ((_isPaused || !drawing.Build()) && !std::exchange(_isExposed, false) && !isWanted && !panel.IsShown()) {
+            if ((_events.IsPaused() || !drawing.Build()) && !std::exchange(_isExposed, false) && !isWanted &&
+                !panel.IsShown()) {
                 Engine::FrameTimes::EndFrame({});
                 Engine::FramePace::IsResting = ++_stillFrames >= FramesUntilRest;
                 WaitForEvent(Engine::FramePace::IsResting ? RestMilliseconds : GetMillisecondsLeft());
                 return;
             }
             _stillFrames = 0;
-            Engine::FramePace::IsResting = _isInBackground;
+            Engine::FramePace::IsResting = _events.IsInBackground();
             if (panel.IsShown()) {
                 auto list = drawing.GetList();
                 panel.Draw(list);
@@ -219,14 +175,14 @@ namespace {
         void WaitForEvent(int milliseconds)
         {
             const Engine::FrameTimes::Span span(Engine::FrameTimes::Part::Waiting);
-            SDL_WaitEventTimeout(nullptr, _isPaused ? HiddenMilliseconds : milliseconds);
+            SDL_WaitEventTimeout(nullptr, _events.IsPaused() ? HiddenMilliseconds : milliseconds);
             _frameBegan = Engine::Clock::GetRealTime();
         }
 
         /// Until the next frame is due: not every screen holds the game back, and it must not take a whole processor.
         int GetMillisecondsLeft() const
         {
-            const int rate = _isInBackground ? BackgroundFramesPerSecond : Engine::FramePace::FramesPerSecond;
+            const int rate = _events.IsInBackground() ? BackgroundFramesPerSecond : Engine::FramePace::FramesPerSecond;
             const double next = _frameBegan + 1.0 / rate;
             return std::max(0, int((next - Engine::Clock::GetRealTime()) * 1000));
         }
@@ -237,13 +193,10 @@ namespace {
         Engine::Window _window;
         Engine::Painter _painter;
         Engine::World _world;
-        Engine::WindowPointers _pointers;
+        Engine::WindowEvents _events;
         int _stillFrames = 0;
         double _frameBegan = 0;
         bool _isExposed = true;
-        bool _isInBackground = false;
-        bool _isPaused = false;
-        bool _hasQuit = false;
     };
 
     int Play(Options options)

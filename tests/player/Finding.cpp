@@ -43,7 +43,7 @@ void Finding::Write(const std::filesystem::path& folder) const
     std::ofstream file(folder / "steps.txt");
     file << Fault << '\n';
     for (const Session& session : Sessions) {
-        file << "Session " << session.Seed << ' ' << session.Began.GetTicks() << '\n';
+        file << "Session " << session.Seed << ' ' << session.Began.GetTicks() << ' ' << session.HasPacks << '\n';
         for (const auto& step : session.Steps)
             file << step << '\n';
     }
@@ -59,7 +59,9 @@ Finding Finding::Read(const std::filesystem::path& folder)
         if (line.starts_with("Session ")) {
             Session& session = finding.Sessions.emplace_back();
             int64_t ticks = 0;
-            std::sscanf(line.c_str(), "Session %u %ld", &session.Seed, &ticks);
+            int hasPacks = 1;
+            std::sscanf(line.c_str(), "Session %u %ld %d", &session.Seed, &ticks, &hasPacks);
+            session.HasPacks = hasPacks != 0;
             session.Began = Engine::DateTime(ticks, Engine::DateTimeKind::Utc);
         } else
             finding.Sessions.back().Steps.push_back(line);

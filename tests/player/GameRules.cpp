@@ -13,6 +13,9 @@
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/LevelSystem.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
+#include "match3/rules/matching/Match.h"
+#include "match3/rules/matching/MatchSystem.h"
 #include "player/Sight.h"
 
 #include <algorithm>
@@ -61,15 +64,35 @@ std::vector<GameRules::Fault> GameRules::Judge(const PlayerStep& step)
     CompareWithBefore();
     JudgeWayOn();
     JudgeTouch();
+    JudgeReach();
     JudgeCounters();
     JudgeBoard();
     return std::exchange(_faults, {});
 }
 
-void GameRules::CheckItems()
+void GameRules::Watch()
 {
     for (auto& change : _ledger.Check())
         Report("nobody has paid or received this: " + change);
+    WatchMatches();
+}
+
+void GameRules::WatchMatches()
+{
+    _matchedCells.clear();
+    const auto matches = PlayedGame::Find<Match3::MatchSystem>("scenes/match3");
+    if (matches == _matches)
+        return;
+    _matches = matches;
+    if (!_matches)
+        return;
+    _matched = _matches->MatchPerformed.Add([this](const Match3::Match& match) {
+        for (const auto place : match.GetPositions()) {
+            if (std::ranges::find(_matchedCells, place) != _matchedCells.end())
+                Report("a chip is matched twice");
+            _matchedCells.push_back(place);
+        }
+    });
 }
 
 void GameRules::CompareWithBefore()
@@ -133,6 +156,19 @@ void GameRules::JudgeTouch()
     _touchTime = Engine::Clock::GetTime();
 }
 
+void GameRules::JudgeReach()
+{
+    const auto things = Sight::FindThingsOutOfReach();
+    if (things.empty())
+        return _reachLostTime.reset();
+    if (!_reachLostTime)
+        _reachLostTime = Engine::Clock::GetTime();
+    if (GetSecondsSince(*_reachLostTime) < SecondsOutOfReach)
+        return;
+    Report("out of reach: " + things.front().GetName());
+    _reachLostTime.reset();
+}
+
 void GameRules::JudgeCounters()
 {
     const auto items = PlayedGame::Find<Core::CountedItemInstanceContainer>("scenes/global");
@@ -140,6 +176,10 @@ void GameRules::JudgeCounters()
     const auto controls = PlayedGame::Find<Core::GameControlsSystem>("scenes/home");
     if (!items || !variables)
         return;
+    // A won level has paid, and shows it at its end.
+    const auto level = PlayedGame::Find<Match3::ILevelCompletionRule>("scenes/match3");
+    if (level && level->GetState() == Match3::LevelCompletionState::Succeeded)
+        return _wrongCounters.clear();
     // A wish takes its price when it is fulfilled, but shows it as paid from the start.
     const auto wish = Engine::AssetStore::Current().Load<Core::GameControlsMode>("modes/quest");
     const bool isWishRunning = controls && controls->GetDefaultContext().IsModeEnabled(wish);

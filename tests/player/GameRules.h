@@ -4,8 +4,13 @@
 #include "player/PlayedGame.h"
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
+
+namespace Morvane::Match3 {
+class MatchSystem;
+}
 
 namespace Morvane {
 
@@ -29,7 +34,7 @@ public:
     GameRules(PlayedGame& game, Possessions before)
         : _game(game)
         , _before(std::move(before))
-        , _stepped(game.Stepped.Add([this] { CheckItems(); }))
+        , _stepped(game.Stepped.Add([this] { Watch(); }))
     {
     }
 
@@ -48,15 +53,21 @@ private:
     static constexpr double SecondsInEarnest = 1800;
     static constexpr double SecondsWithoutTouch = 60;
     static constexpr double SecondsOfFlight = 60;
+    static constexpr double SecondsOutOfReach = 10;
 
     static double GetSecondsSince(double time);
-    void CheckItems();
+    /// After each frame.
+    void Watch();
+    /// One that lies in two matches of the same frame would be consumed twice.
+    void WatchMatches();
     void CompareWithBefore();
     /// The open scenes, with the states of what is played there.
     static std::string DescribePlace();
     /// Whether something comes of what he does, apart from what he buys.
     void JudgeWayOn();
     void JudgeTouch();
+    /// What is dragged stays where it can be grasped, however far the finger goes.
+    void JudgeReach();
     /// The counters may lag behind while coins fly, but not for long.
     void JudgeCounters();
     void JudgeBoard();
@@ -66,12 +77,16 @@ private:
     Possessions _before;
     ItemLedger _ledger;
     Engine::Subscription _stepped;
+    Engine::Ref<Match3::MatchSystem> _matches; ///< of the open level
+    Engine::Subscription _matched;
+    std::vector<Engine::Vector2Int> _matchedCells; ///< in this frame
     std::vector<Fault> _faults;
     size_t _steps = 0;
     std::string _progress; ///< how far he was after the last step
     double _progressTime = 0; ///< when that changed
     int _progressCount = 0;
     double _touchTime = 0; ///< when there was something to touch
+    std::optional<double> _reachLostTime; ///< of what is out of it now
     std::map<std::string, double> _wrongCounters; ///< since when each shows something else
     size_t _doubtStep = 0; ///< since when he has tried in earnest
 };

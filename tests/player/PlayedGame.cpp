@@ -6,6 +6,7 @@
 #include "core/util/DebugStatesSystem.h"
 #include "engine/Random.h"
 #include "engine/content/AssetStore.h"
+#include "engine/content/Packs.h"
 #include "engine/graphics/Bitmap.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
@@ -17,6 +18,7 @@
 
 #include <SDL.h>
 
+#include <csignal>
 #include <fstream>
 
 namespace Morvane {
@@ -40,6 +42,7 @@ PlayedGame::PlayedGame(const std::filesystem::path& saves, Engine::DateTime now,
     Engine::Browser::SetOpener([](const std::string&) { });
     Engine::DataFolder::Set(saves);
     Engine::Display::SetWindowSize(WindowSize);
+    Engine::Packs::UseInstalled();
     _world = std::make_unique<Engine::World>();
     Engine::Clock::SetFixedStep(FrameSeconds);
     Engine::Clock::SetUtcNow(now);
@@ -65,13 +68,19 @@ Core::Context* PlayedGame::FindContext(const char* scene)
     return nullptr;
 }
 
+void PlayedGame::End()
+{
+    _world->QuitApplication();
+    _world.reset();
+}
+
 void PlayedGame::Run(int frames)
 {
-    for (; frames > 0; --frames) {
+    for (; frames > 0 && !HasQuit(); --frames) {
         _world->Frame();
         Stepped.Raise();
         for (SDL_Event event; SDL_PollEvent(&event);)
-            _wantsToQuit |= event.type == SDL_QUIT;
+            _events.Handle(event);
     }
 }
 
@@ -91,7 +100,7 @@ void PlayedGame::Perform(const PlayerStep& step)
         event.wheel.mouseX = step.Way.front().Point.X;
         event.wheel.mouseY = step.Way.front().Point.Y;
         event.wheel.preciseY = float(step.Value);
-        _pointers.Handle(event);
+        _events.Handle(event);
         break;
     }
     case Type:
@@ -101,10 +110,10 @@ void PlayedGame::Perform(const PlayerStep& step)
         keyboard.Press(Engine::Key(step.Value));
         break;
     case Focus:
-        _world->FocusApplication(step.Value);
+        SendWindow(step.Value ? SDL_WINDOWEVENT_FOCUS_GAINED : SDL_WINDOWEVENT_FOCUS_LOST);
         break;
     case Show:
-        _world->PauseApplication(!step.Value);
+        SendWindow(step.Value ? SDL_WINDOWEVENT_RESTORED : SDL_WINDOWEVENT_MINIMIZED);
         break;
     case Resize:
         Engine::Display::SetWindowSize(step.Way.front().Point);
@@ -115,8 +124,13 @@ void PlayedGame::Perform(const PlayerStep& step)
     case Give:
         this->Give(step.Text, step.Value);
         break;
-    case Wait:
     case Close:
+        SendWindow(SDL_WINDOWEVENT_CLOSE);
+        break;
+    case Signal:
+        std::raise(step.Value);
+        break;
+    case Wait:
     case Kill:
         break;
     }
@@ -148,6 +162,14 @@ void PlayedGame::Touch(const PlayerStep& step)
     _fingers.erase(place);
 }
 
+void PlayedGame::SendWindow(uint8_t change)
+{
+    SDL_Event event {};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = change;
+    _events.Handle(event);
+}
+
 void PlayedGame::SendFinger(uint32_t type, int finger, Engine::Vector2Int point)
 {
     SDL_Event event {};
@@ -155,6 +177,7 @@ void PlayedGame::SendFinger(uint32_t type, int finger, Engine::Vector2Int point)
     if (type == SDL_MOUSEMOTION) {
         event.motion.x = point.X;
         event.motion.y = point.Y;
+        event.motion.state = SDL_BUTTON_LMASK;
     } else if (finger == 0) {
         event.button.button = SDL_BUTTON_LEFT;
         event.button.x = point.X;
@@ -165,7 +188,7 @@ void PlayedGame::SendFinger(uint32_t type, int finger, Engine::Vector2Int point)
         event.tfinger.x = float(point.X) / float(size.X);
         event.tfinger.y = float(point.Y) / float(size.Y);
     }
-    _pointers.Handle(event);
+    _events.Handle(event);
 }
 
 void PlayedGame::SavePicture(const std::filesystem::path& file) const

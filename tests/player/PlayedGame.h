@@ -4,7 +4,8 @@
 #include "engine/DateTime.h"
 #include "engine/Log.h"
 #include "engine/World.h"
-#include "engine/input/WindowPointers.h"
+#include "engine/platform/QuitSignals.h"
+#include "engine/platform/WindowEvents.h"
 #include "player/PlayerStep.h"
 
 #include <filesystem>
@@ -23,14 +24,12 @@ public:
     PlayedGame(const PlayedGame&) = delete;
     ~PlayedGame();
 
-    /// Does it, and lets the time pass that belongs to it. `Close` and `Kill` are for the caller.
+    /// Does it, and lets the time pass that belongs to it. `Kill` is for the caller.
     void Perform(const PlayerStep& step);
-    /// As when the player closes the window.
-    void Quit() { _world->QuitApplication(); }
-    /// Afterwards; only the log is left then.
-    void End() { _world.reset(); }
-    /// The game has asked for its end by itself.
-    bool WantsToQuit() const { return _wantsToQuit; }
+    /// The player or the game itself wants its end.
+    bool HasQuit() const { return _events.HasQuit() || _quitSignals.HaveCome(); }
+    /// Only the log is left afterwards.
+    void End();
 
     /// What the player sees now, and beside it, as text, what the game's systems say of themselves.
     void SavePicture(const std::filesystem::path& file) const;
@@ -50,15 +49,16 @@ private:
     static Core::Context* FindContext(const char* scene);
     void Run(int frames);
     void Touch(const PlayerStep& step);
+    void SendWindow(uint8_t change);
     void SendFinger(uint32_t type, int finger, Engine::Vector2Int point);
     void Give(const std::string& item, int count);
 
     Engine::Log::Sink _sink;
     std::vector<Engine::LogEntry> _log;
     std::unique_ptr<Engine::World> _world;
-    Engine::WindowPointers _pointers;
+    Engine::QuitSignals _quitSignals;
+    Engine::WindowEvents _events;
     std::map<int, Engine::Vector2Int> _fingers; ///< where those are that are down
-    bool _wantsToQuit = false;
 };
 
 }

@@ -63,6 +63,9 @@ Session PlayerRun::MakeSession()
     session.Seed = uint32_t(_random());
     session.Began = _sessions.empty() ? Engine::DateTime(2026, 3, 4, 12, 0, 0, Engine::DateTimeKind::Utc)
                                       : _sessions.back().Ended + Engine::TimeSpan::FromMinutes(int(_random() % 3000));
+    if (_sessions.empty()) // a new player
+        _hasPacks = _random() % 4 != 0;
+    session.HasPacks = _hasPacks;
     session.Picture = _folder.Path / "end.png";
     return session;
 }

@@ -33,6 +33,7 @@ private:
     std::mt19937 _random;
     TemporaryFolder _folder; ///< his saves, and what they were before each of the last two sessions
     std::vector<Session> _sessions; ///< the last two, or fewer
+    bool _hasPacks = true;
     size_t _steps = 0;
     std::map<std::string, int> _faults; ///< how often each has come up
 };

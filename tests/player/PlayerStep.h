@@ -23,8 +23,9 @@ struct PlayerStep {
         Resize, ///< to the only place of the way
         Clock, ///< is put on by `Value` seconds, or back
         Give, ///< `Value` more of the item that the text names
-        Close, ///< the player ends the game
-        Kill, ///< and so does somebody else
+        Close, ///< the window's cross, after which the game may ask something first
+        Signal, ///< somebody asks it to end, by the signal's number
+        Kill, ///< and does not ask
     };
     /// Where a finger is after so many frames, in the window's pixels.
     struct Place {

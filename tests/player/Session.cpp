@@ -1,11 +1,15 @@
 #include "player/Session.h"
 
+#include "core/state/saves/SaveManager.h"
 #include "engine/Error.h"
+#include "engine/content/Packs.h"
+#include "engine/platform/DataFolder.h"
 #include "player/PlayedGame.h"
 #include "player/TirelessPlayer.h"
 
 #include <fmt/core.h>
 
+#include <algorithm>
 #include <csignal>
 #include <cstdio>
 #include <poll.h>
@@ -32,6 +36,8 @@ namespace {
 
         void Play(const std::filesystem::path& saves, size_t limit) noexcept
         {
+            if (_session.HasPacks)
+                InstallPacks(saves);
             PlayedGame game(saves, _session.Began, _session.Seed);
             GameRules rules(game, _before);
             bool isStuck = false;
@@ -43,9 +49,7 @@ namespace {
                     break;
                 const auto step = TakeStep(rules);
                 if (step.Done == PlayerStep::Kind::Kill)
-                    break;
-                if (step.Done == PlayerStep::Kind::Close || game.WantsToQuit())
-                    return Close(game);
+                    return Kill(game);
                 if (_session.IsRepeated)
                     Engine::Log::Information("> " + step.ToText() + " # " + _player.GetAim());
                 game.Perform(step);
@@ -53,11 +57,12 @@ namespace {
                     TellFault(fault.Step, fault.Text);
                     isStuck |= fault.Text.starts_with(GameRules::NoWayOn);
                 }
+                if (game.HasQuit())
+                    return Close(game);
             }
             if (!_session.Picture.empty() && (isStuck || _session.IsRepeated))
                 game.SavePicture(_session.Picture);
-            TellState();
-            _exit(0);
+            Kill(game);
         }
 
     private:
@@ -68,11 +73,18 @@ namespace {
                 _exit(1); // nobody is there any more
         }
         void TellFault(size_t step, const std::string& text) { Tell("fault " + std::to_string(step) + ' ' + text); }
-        void TellState()
+        void TellState(const GameRules::Possessions& has = GameRules::Count())
         {
             Tell("date " + std::to_string(Engine::Clock::GetUtcNow().GetTicks()));
-            for (const auto& [name, count] : GameRules::Count())
+            for (const auto& [name, count] : has)
                 Tell("has " + std::to_string(count) + ' ' + name);
+        }
+
+        void InstallPacks(const std::filesystem::path& saves)
+        {
+            Engine::DataFolder::Set(saves);
+            for (const auto& problem : Engine::Packs::GetStore().InstallAll(Engine::Packs::GetAddress().GetText()))
+                TellFault(0, problem);
         }
 
         PlayerStep TakeStep(const GameRules& rules)
@@ -85,13 +97,28 @@ namespace {
             return step;
         }
 
+        /// What the player had a moment ago must be on the disk by now, or for a disk that is slower than this game,
+        /// soon.
+        void Kill(PlayedGame& game)
+        {
+            constexpr int FramesUntilSaved = 15;
+            auto has = GameRules::Count();
+            game.Perform({ .Done = PlayerStep::Kind::Wait, .Frames = FramesUntilSaved });
+            for (const auto& [name, count] : GameRules::Count())
+                if (const auto before = has.find(name); before != has.end())
+                    before->second = std::min(before->second, count);
+            if (const auto saves = PlayedGame::Find<Core::SaveManager>("scenes/core"))
+                saves->FinishWriting();
+            TellState(has);
+            _exit(0);
+        }
+
         void Close(PlayedGame& game)
         {
             TellState();
-            game.Quit();
             game.End();
             for (const auto& entry : game.TakeLog())
-                TellFault(_steps, "at the end: " + entry.Text + " [" + entry.Context + "]");
+                TellFault(_steps + 1, "at the end: " + entry.Text + " [" + entry.Context + "]");
         }
 
         const int _output;

@@ -14,6 +14,7 @@ namespace Morvane {
 struct Session {
     uint32_t Seed = 1;
     Engine::DateTime Began = {};
+    bool HasPacks = true; ///< else whoever wants a later chapter has to load it
     std::vector<std::string> Steps = {}; ///< as text, each with its aim behind a #
     bool IsRepeated = false; ///< whoever plays on afterwards only looks for a way on
 

@@ -6,19 +6,21 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/input/Gesture.h"
+#include "engine/input/DragGesture.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
+#include "match3/board/GridSystem.h"
 #include "match3/board/actions/ChipActivationPlayerAction.h"
 #include "match3/board/actions/ChipMovePlayerAction.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/rules/matching/MatchSystem.h"
 #include "player/PlayedGame.h"
 
 namespace Morvane::Sight {
@@ -171,6 +173,44 @@ std::vector<Move> FindMoves()
         }
     }
     return moves;
+}
+
+std::vector<Move> FindHastyMoves()
+{
+    const auto board = PlayedGame::Find<Match3::FieldStabilizationSystem>("scenes/match3");
+    const auto grid = PlayedGame::Find<Match3::GridSystem>("scenes/match3");
+    const auto matches = PlayedGame::Find<Match3::MatchSystem>("scenes/match3");
+    if (!board || !grid || !matches || board->IsFieldStable() || !Engine::Camera::GetMain())
+        return {};
+    const auto isArriving = [&](Engine::Vector2Int place, const auto& chip) {
+        const auto cell = grid->GetCell(place);
+        return cell && matches->IsMatchable(chip, cell->GetChip()) && cell->GetChip()->Movement.IsMoving();
+    };
+    std::vector<Move> moves;
+    for (const auto& cell : grid->GetCells())
+        for (const auto way : { Engine::Vector2Int(1, 0), Engine::Vector2Int(0, 1) }) {
+            const auto place = cell->GetGridPosition();
+            const auto other = grid->GetCell(place + way);
+            if (other && matches->IsMatchable(cell->GetChip(), other->GetChip()) &&
+                (isArriving(place - way, cell->GetChip()) || isArriving(place + way + way, cell->GetChip())))
+                moves.push_back(
+                    { FromWorld(cell->GetTransform().GetPosition()), FromWorld(other->GetTransform().GetPosition()) });
+        }
+    return moves;
+}
+
+std::vector<Thing> FindThingsOutOfReach()
+{
+    const auto size = Engine::Vector2(Engine::Display::GetWindowSize());
+    auto things = FindThings();
+    std::erase_if(things, [size](const Thing& thing) {
+        const auto drag = thing.Object->GetInParents<Engine::DragGesture>();
+        const auto half = thing.Size / 2;
+        const bool isInWindow = thing.Center.X + half.X > 0 && thing.Center.X - half.X < size.X &&
+            thing.Center.Y + half.Y > 0 && thing.Center.Y - half.Y < size.Y;
+        return isInWindow || !drag || !drag->GetMoved();
+    });
+    return things;
 }
 
 }

@@ -45,6 +45,10 @@ namespace Sight {
     };
     /// On a level's board at rest, the best first.
     std::vector<Move> FindMoves();
+    /// While it is not at rest: exchanges of two chips of one colour, beside which a third one arrives.
+    std::vector<Move> FindHastyMoves();
+    /// Dragged things that nobody can grasp any more.
+    std::vector<Thing> FindThingsOutOfReach();
 
 }
 

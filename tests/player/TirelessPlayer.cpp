@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <csignal>
 
 namespace Morvane {
 
@@ -81,6 +82,10 @@ PlayerStep TirelessPlayer::Choose()
 
 PlayerStep TirelessPlayer::ChooseInGame()
 {
+    if (const auto second = std::exchange(_secondTap, {})) {
+        _aim = "hand";
+        return *second;
+    }
     if (_hand)
         if (const auto step = FollowHand())
             return *step;
@@ -107,7 +112,9 @@ PlayerStep TirelessPlayer::ChooseInGame()
 
 std::optional<PlayerStep> TirelessPlayer::Move()
 {
-    const auto moves = Sight::FindMoves();
+    auto moves = Sight::FindMoves();
+    if (moves.empty() && _isWild)
+        moves = Sight::FindHastyMoves();
     if (moves.empty())
         return {};
     const auto& [from, to] = moves[Happens(70) ? 0 : size_t(Draw(int(moves.size())))];
@@ -142,6 +149,10 @@ std::optional<PlayerStep> TirelessPlayer::FollowHand()
     auto step = Tap(point);
     if (Happens(30))
         step.Way.push_back({ Draw(30, 300), point });
+    else if (Happens(50)) {
+        step.Frames = Draw(3, 10);
+        _secondTap = step;
+    }
     return step;
 }
 
@@ -220,8 +231,10 @@ PlayerStep TirelessPlayer::Disturb()
     case 1: // Nobody touches a window that he can't see.
         _comesBack = Happens(50) ? Focus : Show;
         return { .Done = *_comesBack, .Value = 0, .Frames = pause };
-    case 2:
-        return { .Done = Resize, .Way = { { 0, { Draw(200, 1800), Draw(300, 1400) } } }, .Frames = pause };
+    case 2: { // up to three times as wide as high: nobody plays in a slit
+        const int height = Draw(300, 1400);
+        return { .Done = Resize, .Way = { { 0, { Draw(200, std::min(1800, height * 3)), height } } }, .Frames = pause };
+    }
     case 3: {
         constexpr std::array Spans { 60, 3600, 86400, 86400 * 40 };
         return { .Done = Clock, .Value = Spans[size_t(Draw(4))] * (Happens(70) ? 1 : -1), .Frames = pause };
@@ -252,6 +265,16 @@ PlayerStep TirelessPlayer::Help()
     return { .Done = Give, .Value = item == Items[1] ? 1 : Draw(10, 1000), .Text = item, .Frames = 1 };
 }
 
-PlayerStep TirelessPlayer::Leave() { return { .Done = Happens(50) ? Close : Kill }; }
+PlayerStep TirelessPlayer::Leave()
+{
+    switch (Draw(4)) {
+    case 0:
+        return { .Done = Signal, .Value = std::array { SIGHUP, SIGINT, SIGTERM }[size_t(Draw(3))] };
+    case 1:
+        return { .Done = Kill };
+    default:
+        return { .Done = Close, .Frames = DrawPause() };
+    }
+}
 
 }

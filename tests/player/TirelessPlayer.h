@@ -47,6 +47,7 @@ private:
     std::string _aim;
     std::map<std::string, int> _touched; ///< how often, by name
     std::optional<Engine::Vector2> _hand; ///< where it was when he began to watch it
+    std::optional<PlayerStep> _secondTap; ///< some things want two, one soon after the other
     std::optional<PlayerStep::Kind> _comesBack; ///< the focus or the window, which he has just left
     bool _isCareful = false;
     int _phase = 0; ///< steps until its mood changes

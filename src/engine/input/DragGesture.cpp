@@ -18,24 +18,29 @@ void DragGesture::Describe(TypeBuilder<DragGesture>& type)
         .Field("completed", &DragGesture::Completed);
 }
 
-/// The nearest point at which a finger can still grasp something.
-static Vector2 GetNearestInReach(Vector2 point)
+constexpr float Grasp = 60; ///< so far from the window's edge a finger can still grasp something
+
+static Vector2 GetNearestInReach(Vector2 point, float distanceFromEdge)
 {
-    constexpr float Margin = 60;
-    const float margin = Margin * Display::GetPixelsPerStageUnit();
+    const float margin = distanceFromEdge * Display::GetPixelsPerStageUnit();
     const Rect window = Display::GetWindowArea();
     return { std::clamp(point.X, window.X + margin, window.GetXMax() - margin),
         std::clamp(point.Y, window.Y + margin, window.GetYMax() - margin) };
 }
 
-Vector2 DragGesture::GetFinger() const { return _moved ? GetNearestInReach(GetScreenPosition()) : GetScreenPosition(); }
+Vector2 DragGesture::GetFinger() const
+{
+    return _moved ? GetNearestInReach(GetScreenPosition(), Grasp) : GetScreenPosition();
+}
 
-void DragGesture::FetchMoved()
+void DragGesture::FetchMoved() { KeepMoved(Grasp); }
+
+void DragGesture::KeepMoved(float distanceFromEdge)
 {
     if (!_moved)
         return;
     const Vector2 place = ToScreen(_moved->GetPosition());
-    _moved->SetPosition(_moved->GetPosition() + ToWorld(GetNearestInReach(place)) - ToWorld(place));
+    _moved->SetPosition(_moved->GetPosition() + ToWorld(GetNearestInReach(place, distanceFromEdge)) - ToWorld(place));
 }
 
 void DragGesture::OnMoved()
@@ -50,8 +55,10 @@ void DragGesture::OnMoved()
     }
     _delta = ToWorld(GetFinger()) - ToWorld(_reported);
     _reported = GetFinger();
-    if (_moved)
+    if (_moved) {
         _moved->SetPosition(_moved->GetPosition() + _delta);
+        KeepMoved(0); // it may have been far from the finger
+    }
     SetState(GestureState::Changed);
     Dragged.Raise();
 }

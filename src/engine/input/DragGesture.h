@@ -21,6 +21,8 @@ public:
     /// The way since the last report, in the world; at first the whole way since the press.
     Vector3 GetDelta() const { return _delta; }
 
+    /// What goes with the finger; may be none.
+    const Ref<Transform>& GetMoved() const { return _moved; }
     /// Brings what it moves back where the player can grasp it, after the window has changed.
     void FetchMoved();
 
@@ -30,6 +32,7 @@ private:
     void OnEnded() override { Completed.Raise(); }
     /// What goes with the finger stays within the window, however far the finger goes.
     Vector2 GetFinger() const;
+    void KeepMoved(float distanceFromEdge);
 
     Ref<Transform> _moved; ///< goes with the finger, before anybody is told
 

@@ -151,6 +151,14 @@ TEST_F(GestureTest, WhatIsDraggedStaysInReach)
     Frames(1);
     EXPECT_EQ(Told(), "drag-ends ") << "the window has become narrower";
     EXPECT_TRUE(canBeGrasped());
+
+    const Vector3 place = tool.GetTransform().GetPosition();
+    _pointers.Press(0, At(place.X, place.Y));
+    Frames(1);
+    tool.GetTransform().SetPosition(place - Vector3(30, 0));
+    _pointers.Move(0, At(place.X - 1, place.Y));
+    Frames(1);
+    EXPECT_TRUE(canBeGrasped()) << "it was no longer below the finger";
 }
 
 TEST_F(GestureTest, ASwipeCancelsItsDrag)

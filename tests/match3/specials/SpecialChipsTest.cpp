@@ -9,12 +9,14 @@
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/AutoHintSystem.h"
 #include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/ICellPresenter.h"
 #include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
+#include "match3/board/views/ViewHold.h"
 #include "match3/presentation/GridAnimator.h"
 #include "match3/specials/Combination.h"
 #include "match3/specials/CombinationSystem.h"
@@ -303,6 +305,20 @@ TEST_F(SpecialChipsTest, TheBoardComesBackWhileItGoes)
     Wait(2);
     EXPECT_TRUE(Find<FieldStabilizationSystem>()->IsFieldStable());
     EXPECT_EQ(Tell("play 1"), "ok 1\n");
+}
+
+/// The player may skip what is shown after a win.
+TEST_F(SpecialChipsTest, TheBoardGoesWhenAllHasBurstAndFallen)
+{
+    Tell("rows 3\nBGPBY\nRRGRY\nYPRYB");
+    auto& presenter = *_runner.GetLevel().GetGrid().GetCell({ 2, 0 })->GetPresenter();
+    presenter.CellSwiped.Raise(presenter, Engine::Vector2(0, 1));
+    Wait(0.2f);
+    const auto stabilization = Find<FieldStabilizationSystem>();
+    ASSERT_FALSE(stabilization->IsFieldStable());
+    Find<GridAnimator>()->PlayAnimation(Core::SimpleAnimationType::Hide);
+    Wait(ViewHold::LongestSeconds + 1);
+    EXPECT_FALSE(stabilization->IsFieldStable()) << "it is hidden";
 }
 
 }

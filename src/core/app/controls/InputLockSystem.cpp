@@ -25,6 +25,19 @@ Token InputLockSystem::LockTargets(Targets allowedTargets)
     });
 }
 
+Token InputLockSystem::CoverTargets()
+{
+    const int cover = _nextLock++;
+    _covers.insert(cover);
+    Update();
+    return Token([system = Engine::Ref(this), cover] {
+        if (!system)
+            return;
+        system->_covers.erase(cover);
+        system->Update();
+    });
+}
+
 void InputLockSystem::RegisterCameraGestures(const std::vector<Engine::Ref<Engine::Gesture>>& gestures)
 {
     _cameraGestures.insert(_cameraGestures.end(), gestures.begin(), gestures.end());
@@ -40,32 +53,37 @@ void InputLockSystem::UnregisterCameraGestures(const std::vector<Engine::Ref<Eng
 
 bool InputLockSystem::IsAllowed(const Engine::Gesture& gesture) const
 {
-    return _locks.IsEmpty() || std::ranges::any_of(_allowed, [&](const auto& each) { return each == &gesture; });
+    return !_allowed || std::ranges::any_of(*_allowed, [&](const auto& each) { return each == &gesture; });
 }
 
-InputLockSystem::Targets InputLockSystem::CollectAllowedByAll() const
+std::optional<InputLockSystem::Targets> InputLockSystem::CollectAllowedByAll() const
 {
-    Targets allowed;
-    bool isFirst = true;
+    std::optional<Targets> allowed;
     for (const auto& [lock, targets] : _locks) {
-        if (std::exchange(isFirst, false))
+        const bool isCovered = !targets.empty() && !_covers.empty() && lock < *_covers.rbegin();
+        if (isCovered)
+            continue;
+        if (!allowed)
             allowed = targets;
         else
-            std::erase_if(allowed, [&](const auto& each) { return std::ranges::find(targets, each) == targets.end(); });
+            std::erase_if(
+                *allowed, [&](const auto& each) { return std::ranges::find(targets, each) == targets.end(); });
     }
-    std::erase(allowed, nullptr);
+    if (allowed)
+        std::erase(*allowed, nullptr);
     return allowed;
 }
 
 void InputLockSystem::Update()
 {
     _allowed = CollectAllowedByAll();
+    const auto targets = _allowed.value_or(Targets());
     auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
-    if (_locks.IsEmpty()) {
+    if (!_allowed) {
         pointers.ClearExclusive();
     } else {
         std::vector<Engine::Ref<Engine::SceneObject>> objects;
-        for (const auto& target : _allowed)
+        for (const auto& target : targets)
             objects.emplace_back(target->GetObject());
         pointers.SetExclusive(std::move(objects));
     }
@@ -74,7 +92,7 @@ void InputLockSystem::Update()
         if (gesture)
             gesture->SetDelegate({});
     _asking = _cameraGestures;
-    for (const auto& target : _allowed) // touches reach the objects above theirs too
+    for (const auto& target : targets) // touches reach the objects above theirs too
         for (const auto* object = &target->GetObject(); object; object = object->GetParent())
             for (const auto& gesture : object->GetAll<Engine::Gesture>())
                 _asking.push_back(gesture);

@@ -6,6 +6,8 @@
 #include "engine/OrderedMap.h"
 #include "engine/input/Gesture.h"
 
+#include <optional>
+#include <set>
 #include <vector>
 
 namespace Morvane::Core {
@@ -18,6 +20,9 @@ public:
 
     /// Without targets nothing can be touched. Of an object's gestures only those that are named may begin.
     Token LockTargets(Targets allowedTargets = {});
+    /// For what opens over everything else and needs an answer: targets that have been named before bind nobody
+    /// meanwhile.
+    Token CoverTargets();
 
     /// Gestures that need no object under the finger are held back too, as long as they are registered.
     void RegisterCameraGestures(const std::vector<Engine::Ref<Engine::Gesture>>& gestures);
@@ -30,11 +35,12 @@ private:
 
     bool IsAllowed(const Engine::Gesture& gesture) const;
     void Update();
-    Targets CollectAllowedByAll() const;
+    std::optional<Targets> CollectAllowedByAll() const;
 
     int _nextLock = 0;
     Engine::OrderedMap<int, Targets> _locks;
-    Targets _allowed; ///< by all locks
+    std::set<int> _covers; ///< numbered with the locks
+    std::optional<Targets> _allowed; ///< by all locks; none while nothing is locked
     std::vector<Engine::Ref<Engine::Gesture>> _cameraGestures;
     std::vector<Engine::Ref<Engine::Gesture>> _asking; ///< have this system as their delegate
 };

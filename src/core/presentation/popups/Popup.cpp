@@ -135,7 +135,7 @@ void Popup::PlayHiding() { Play(SimpleAnimationType::Hide); }
 
 void Popup::Finish(SimpleAnimationType type)
 {
-    if (type == SimpleAnimationType::Show && IsShowing())
+    if (type == SimpleAnimationType::Show && IsShowing() && GetObject().IsActive()) // else its scene goes
         OnShown();
     else if (type == SimpleAnimationType::Hide && _state == State::Hiding)
         OnHidden();
@@ -144,6 +144,7 @@ void Popup::Finish(SimpleAnimationType type)
 void Popup::OnShowing()
 {
     _state = State::Showing;
+    _cover = _inputLockSystem->CoverTargets();
     Showing.Raise(*this);
     if (!_disableLockInput)
         LockInput();
@@ -176,6 +177,7 @@ Engine::Routine Popup::OnHidingRoutine()
 void Popup::OnHidden()
 {
     _state = State::Hidden;
+    _cover = {};
     CallAll(_hiddenCallbacks);
     if (const auto args = _args)
         CallOnce(args->ClosedCallback);

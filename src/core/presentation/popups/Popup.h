@@ -126,6 +126,7 @@ private:
     bool _isDisposing = false;
     std::vector<Engine::Ref<IPopupDestabilizer>> _destabilizers;
     Token _inputLock;
+    Token _cover; ///< lets the player answer whatever he was shown to touch before
     Engine::Ref<DataEvent<>> _shownEvent;
     Engine::Ref<DataEvent<>> _hiddenEvent;
     Callbacks _shownCallbacks;

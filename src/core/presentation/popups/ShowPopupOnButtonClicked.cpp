@@ -14,6 +14,8 @@ void ShowPopupOnButtonClicked::Describe(Engine::TypeBuilder<ShowPopupOnButtonCli
 
 void ShowPopupOnButtonClicked::OnEnabled()
 {
+    if (!GetPopupScene()) // it comes with a pack that is still to be loaded
+        return _button->SetInteractable(false);
     _button->Clicked.Add(WhileEnabled(this), &ShowPopupOnButtonClicked::OnButtonClicked);
 }
 

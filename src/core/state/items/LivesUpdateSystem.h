@@ -8,9 +8,10 @@
 namespace Morvane::Core {
 
 class CountedItemInstanceContainer;
+class DataVariablesManager;
 class LivesInstance;
 
-/// Lets the lives come back while the game runs.
+/// Lets the lives come back while the game runs, and be counted on the screen.
 class LivesUpdateSystem final : public BaseBehaviour, public IInjectable, public IInitable {
 private:
     void InjectDependencies(DependencyContainer& container) override;
@@ -19,6 +20,7 @@ private:
 
     Engine::AssetRef<Lives> _lives;
     Engine::Ref<CountedItemInstanceContainer> _countedItemInstanceContainer;
+    Engine::Ref<DataVariablesManager> _dataVariablesManager;
     Engine::Ref<LivesInstance> _livesInstance;
 };
 

@@ -155,7 +155,7 @@ void SaveManager::Save()
         throw Engine::InvalidOperationError("Can't save because serializer doesn't exist.");
     HandOverChanges();
     if (!_isSaveLocked)
-        _writer->Finish();
+        FinishWriting();
 }
 
 void SaveManager::HandOverChanges()
@@ -269,7 +269,7 @@ void SaveManager::ImportFiles(const Engine::BaseFileFolder& input)
                 SaveTree(group, *root);
         });
     _saveConversionSystem->ConvertSaves(GetGroups());
-    _writer->Finish();
+    FinishWriting();
 }
 
 }

@@ -55,6 +55,8 @@ public:
     Engine::Event<> Saving;
     /// All groups are on the disk then. Throws when that fails, and leaves the old files as they are.
     void Save();
+    /// What has been handed over is on the disk then. Throws when that fails.
+    void FinishWriting() { _writer->Finish(); }
     /// From now on nothing is saved any more.
     void LockSaving() { _isSaveLocked = true; }
     Trouble GetTrouble() const;

@@ -2,7 +2,6 @@
 
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/Tween.h"
 #include "engine/graphics/Renderer.h"
 
 #include <algorithm>
@@ -28,10 +27,16 @@ void MagnifyingGlassController::ShowProgress(float progress)
     _light->SetColor(_light->GetColor().WithAlpha(std::min(progress, 1.f)));
 }
 
+void MagnifyingGlassController::OnTransformStart()
+{
+    _isHeld = true;
+    _return.Cancel();
+}
+
 void MagnifyingGlassController::OnTransformComplete()
 {
     _isHeld = false;
-    Engine::Tweens::MoveLocally(*_view, {}, _returnTime).SetEasing(Engine::Easing::Kind::OutQuad);
+    _return = Engine::Tweens::MoveLocally(*_view, {}, _returnTime).SetEasing(Engine::Easing::Kind::OutQuad);
 }
 
 void MagnifyingGlassController::OnUpdate()

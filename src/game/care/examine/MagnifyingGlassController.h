@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "game/care/DraggedTool.h"
 
 #include <vector>
@@ -25,7 +26,7 @@ public:
     void ShowProgress(float progress);
 
 private:
-    void OnTransformStart() override { _isHeld = true; }
+    void OnTransformStart() override;
     void OnTransformComplete() override;
     void OnUpdate() override;
 
@@ -42,6 +43,7 @@ private:
 
     std::vector<Engine::Ref<Engine::SceneObject>> _things;
     bool _isHeld = false;
+    Engine::Tween _return; ///< to its place
 };
 
 }

@@ -1,6 +1,7 @@
 #include "game/ui/items/DynamicUiRewardsPresenter.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/general/Token.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
@@ -32,6 +33,13 @@ void DynamicUiRewardsPresenter::InjectDependencies(Core::DependencyContainer& co
 
 Engine::Routine DynamicUiRewardsPresenter::Show(std::shared_ptr<Core::CountedItemRewardInstance> reward)
 {
+    const auto& item = reward->GetItem();
+    const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset());
+    // Also when the player leaves while it flies.
+    const Core::Token counting([shown, owned = _countedItems->GetInstance(item)] {
+        if (shown && owned)
+            shown->SetValue(owned->GetCount());
+    });
     const auto view = _factory->Create(*reward, *_instantiator, _parent.Get());
     view->Get<Engine::RectTransform>()->SetAnchoredPosition({});
     const auto flight = view->Get<RewardsArrayPresenter>();
@@ -40,10 +48,6 @@ Engine::Routine DynamicUiRewardsPresenter::Show(std::shared_ptr<Core::CountedIte
         .OnComplete = [&] { hasArrived = true; },
         .Position = flight->GetTransform().GetPosition().Flat() });
     co_await Engine::Until([&] { return hasArrived; });
-
-    const auto& item = reward->GetItem();
-    _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset())
-        ->SetValue(_countedItems->GetInstance(item)->GetCount());
     _instantiator->DisposeGameObject(view);
 }
 

@@ -37,7 +37,8 @@ Engine::Routine PurchasedRewardsFlight::Fly(Engine::Ref<Engine::SceneObject> pac
     co_await Engine::Until([&] { return *flying == 0; });
 }
 
-/// Only what the counter doesn't show yet can fly. Others may fly to it meanwhile, so each flight adds its own share.
+/// Only what the counter doesn't show yet can fly. Others may fly to it meanwhile, so each flight adds its own share,
+/// or what is left of it when somebody has shown the whole count.
 void PurchasedRewardsFlight::Launch(RewardsArrayPresenter& presenter, const std::shared_ptr<int>& flying) const
 {
     const auto reward = std::dynamic_pointer_cast<Core::CountedItemRewardInstance>(presenter.GetReward());
@@ -45,7 +46,8 @@ void PurchasedRewardsFlight::Launch(RewardsArrayPresenter& presenter, const std:
         return;
     const auto& item = reward->GetItem();
     const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset());
-    int amount = _countedItemInstanceContainer->GetInstance(item)->GetCount() - shown->GetValue();
+    const auto owned = _countedItemInstanceContainer->GetInstance(item);
+    int amount = owned->GetCount() - shown->GetValue();
     if (const auto fixed = std::dynamic_pointer_cast<Core::CountedItemFixedRewardInstance>(reward))
         amount = std::min(amount, fixed->GetCount());
     if (amount <= 0)
@@ -55,9 +57,9 @@ void PurchasedRewardsFlight::Launch(RewardsArrayPresenter& presenter, const std:
     presenter.Present({ .Reward = std::make_shared<Core::CountedItemFixedRewardInstance>(item, amount),
         .OnComplete = [flying] { --*flying; },
         .OnProgress =
-            [shown, amount, brought = 0](float arrived) mutable {
+            [shown, owned, amount, brought = 0](float arrived) mutable {
                 const int before = std::exchange(brought, int(std::lround(float(amount) * arrived)));
-                shown->SetValue(shown->GetValue() + brought - before);
+                shown->SetValue(std::min(shown->GetValue() + brought - before, owned->GetCount()));
             },
         .Position = presenter.GetTransform().GetPosition().Flat(),
         .FlyParent = (target ? *target : _defaultTransform)->GetTransform(),

@@ -65,7 +65,8 @@ void ExitButtonController::OnWindowClosing(bool& isAsked)
     if (!_canButtonBeClicked || !_levelFailureSystem->IsLevelStarted())
         return;
     isAsked = true;
-    Ask(&Engine::QuitProgram); // a level that is closed is lost
+    if (!_popupSystem->GetPopup(_quitPopup)) // else he has just chosen to stay, and it is closing
+        Ask(&Engine::QuitProgram); // a level that is closed is lost
 }
 
 void ExitButtonController::Ask(Engine::Handler<> leave)

@@ -40,7 +40,8 @@ void IsEpisodeAvailableActivityCondition::Describe(Engine::TypeBuilder<IsEpisode
 
 bool IsEpisodeAvailableActivityCondition::ShouldBeActive() const
 {
-    return !GetProgressionManager().GetProgressionEpisodeState(*_episodeId).IsLocked;
+    const bool hasContent = bool(_episodeId); // its chapter may still have to be loaded
+    return hasContent && !GetProgressionManager().GetProgressionEpisodeState(*_episodeId).IsLocked;
 }
 
 void IsChapterCompleteActivityCondition::Describe(Engine::TypeBuilder<IsChapterCompleteActivityCondition>& type)

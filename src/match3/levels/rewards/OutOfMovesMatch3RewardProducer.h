@@ -4,6 +4,7 @@
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
+class DataVariablesManager;
 class ProductPackInstance;
 }
 
@@ -32,6 +33,7 @@ private:
     Engine::Ref<MovesMatch3RewardPresenter> _movesPresenterPrefab;
 
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
+    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     std::shared_ptr<Match3Reward> _moves; ///< those given last
 };
 

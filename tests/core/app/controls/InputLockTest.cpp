@@ -47,4 +47,22 @@ TEST_F(InputLockTest, OnlyWhatEveryLockAllowsCanBeTouched)
     EXPECT_TRUE(MayBegin(c));
 }
 
+TEST_F(InputLockTest, WhatOpensOverALessonCanBeAnswered)
+{
+    const auto shown = Add("Shown"), answer = Add("Answer"), other = Add("Other");
+    const auto lesson = Locks.LockTargets({ shown });
+    auto question = Locks.CoverTargets();
+    EXPECT_TRUE(MayBegin(answer));
+    EXPECT_TRUE(CanTouchAnything());
+    {
+        const auto newLesson = Locks.LockTargets({ answer });
+        EXPECT_FALSE(MayBegin(other)) << "one that came after the question";
+        const auto all = Locks.LockTargets();
+        EXPECT_FALSE(MayBegin(answer));
+    }
+    question.Release();
+    EXPECT_FALSE(MayBegin(answer));
+    EXPECT_TRUE(MayBegin(shown));
+}
+
 }

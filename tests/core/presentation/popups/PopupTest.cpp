@@ -117,6 +117,16 @@ TEST_F(PopupTest, OneThatIsHiddenWhileItShowsIsShownFirst)
     EXPECT_EQ(TakeHeard(), "showing shown callback hiding ");
 }
 
+TEST_F(PopupTest, OneThatGoesWhileItAppearsWasNeverShown)
+{
+    auto& popup = LoadPopup();
+    popup.Show();
+    Run(Seconds(0.1f));
+    popup.GetObject().SetActive(false); // as the scene does first
+    Instantiator.DisposeGameObject(popup.GetObject());
+    EXPECT_EQ(TakeHeard(), "showing hidden ");
+}
+
 TEST_F(PopupTest, OneThatIsShownWhileItHidesTurnsBack)
 {
     auto& popup = LoadPopup();

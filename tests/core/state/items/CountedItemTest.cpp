@@ -3,6 +3,7 @@
 #include "core/state/SaveText.h"
 #include "core/state/items/ItemSession.h"
 #include "core/state/items/LivesInstance.h"
+#include "core/state/items/LivesUpdateSystem.h"
 #include "engine/Clock.h"
 #include "support/LogWatch.h"
 #include "support/TemporaryFolder.h"
@@ -132,6 +133,8 @@ protected:
         _game = std::make_unique<ItemSession>(_folder.Path);
         SetMinute(minute);
         const auto item = _game->AddItem<Lives>("Lives", R"("_startCount": 5, "_maxCount": 5)");
+        _game->Container.Bind(item);
+        _game->Root->Add<LivesUpdateSystem>();
         _game->Start();
         _lives = _game->Items.GetInstance<LivesInstance>(item);
         _log.Take();
@@ -166,6 +169,15 @@ TEST_F(LivesTest, ASpentLifeComesBackAfterAnInterval)
     EXPECT_EQ(GetMinutesToRestore(), 0);
     EXPECT_TRUE(_lives->TrySpend(1));
     EXPECT_EQ(GetMinutesToRestore(), 30) << "a full purse stops the timer";
+}
+
+TEST_F(LivesTest, OneThatComesBackIsCountedOnTheScreen)
+{
+    Open(0, MakeRecord(3, 20));
+    SetMinute(25);
+    _game->World.Frame();
+    EXPECT_EQ(_lives->GetCount(), 4);
+    EXPECT_EQ(_game->GetShownCount(_lives->GetItem()), 4);
 }
 
 TEST_F(LivesTest, LivesComeBackWhileTheGameIsClosed)

@@ -89,6 +89,17 @@ protected:
     }
 };
 
+TEST_F(ProgressionChaptersDownloaderTest, ItsCardHasNoStoryToShowUntilThen)
+{
+    CloseWishes();
+    Find<Core::PopupSystem>("scenes/home")
+        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-chapters"));
+    Run(Seconds(2));
+    Tap("popups/home-chapters", "Panel/Content/Cards/YellowBoot/Place");
+    EXPECT_EQ(Find<Core::PopupSystem>("scenes/home")->GetCurrentPopup()->GetObject().GetScene()->GetPath(),
+        "popups/home-chapters");
+}
+
 TEST_F(ProgressionChaptersDownloaderTest, AChapterComesWhileTheGameIsPlayed)
 {
     const auto chapter = FindChapter("yellow-boot");

@@ -2,6 +2,7 @@
 
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/InstanceContainers.h"
+#include "core/state/items/ShownCounts.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/SceneObject.h"
 #include "engine/ui/Button.h"
@@ -73,6 +74,18 @@ TEST_F(BankPopupTest, APackIsPaidAtOnceAndFliesToItsCounter)
     Bank->StartResetPack();
     Run(Seconds(2));
     EXPECT_TRUE(FindButton("coins-some")->IsInteractable());
+}
+
+TEST_F(BankPopupTest, NothingIsCountedTwiceWhenSomebodyElseShowsTheWholeCount)
+{
+    Open();
+    FindButton("coins-some")->Clicked.Raise();
+    const auto coins = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
+    Core::ShownCounts(
+        *Find<Core::CountedItemInstanceContainer>("scenes/home"), *Find<Core::DataVariablesManager>("scenes/home"))
+        .Update(*coins);
+    Run(Seconds(4));
+    EXPECT_EQ(GetShownCount("Coins"), GetCount("Coins"));
 }
 
 TEST_F(BankPopupTest, MorePacksComeWhenThePlayerAsksForThem)

@@ -67,11 +67,17 @@ protected:
         args->PurchaseResultCallback = [this](bool isPurchased) { Answers += isPurchased ? "bought " : "gave up "; };
         return Open<OutOfMovesPopup>("popups/level-out-of-moves", args);
     }
-    int GetCoins()
+    static int GetCount(const Core::CountedItem& item)
     {
-        const auto coins = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
-        return Find<Core::CountedItemInstanceContainer>("scenes/match3")->GetInstance(coins)->GetCount();
+        return Find<Core::CountedItemInstanceContainer>("scenes/match3")->FindInstance(item)->GetCount();
     }
+    static int GetShownCount(const Core::CountedItem& item)
+    {
+        return Find<Core::DataVariablesManager>("scenes/match3")
+            ->GetVariableShared<int>(item.GetDataVariableAsset())
+            ->GetValue();
+    }
+    static int GetCoins() { return GetCount(*Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins")); }
 
     MissionCompletePopup& OpenCompletion()
     {
@@ -87,12 +93,9 @@ protected:
     {
         dynamic_cast<DesktopAdverts&>(*Find<IAdverts>("scenes/match3")).Follow(script);
     }
-    int GetShownCoins()
+    static int GetShownCoins()
     {
-        const auto coins = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
-        return Find<Core::DataVariablesManager>("scenes/match3")
-            ->GetVariableShared<int>(coins->GetDataVariableAsset())
-            ->GetValue();
+        return GetShownCount(*Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"));
     }
     /// Adverts at the end of a level come to players who are that far.
     void Win(const std::string& level)
@@ -157,6 +160,8 @@ TEST_F(LevelPopupsTest, ABoosterInTheOfferComesOntoTheBoard)
     const auto producer = Find<Match3::OutOfMovesMatch3RewardProducer>("scenes/match3");
     Run(Seconds(0.6f));
     EXPECT_TRUE(producer->IsActive()) << "the first level's tutorial comes before";
+    const auto bomb = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Bomb");
+    EXPECT_EQ(GetShownCount(*bomb), GetCount(*bomb)) << "it is used up at once";
 }
 
 TEST_F(LevelPopupsTest, APlayerWhoGivesUpPaysNothing)
@@ -201,6 +206,8 @@ TEST_F(LevelPopupsTest, WhoClosesTheWindowIsAskedOnceWhetherHeWantsToLose)
         ASSERT_TRUE(popup);
         EXPECT_TRUE(window.IsAllowed()) << "the second time";
         dynamic_cast<QuitPopup&>(*popup).RaiseQuitAcceptCallback(false);
+        RunFrame();
+        EXPECT_FALSE(window.IsAllowed()) << "while the question goes";
         Run(Seconds(1));
     }
 }
