@@ -6,6 +6,21 @@
 
 namespace Morvane::Engine {
 
+namespace {
+
+    /// What has come of an older file with the same name is of no use any more.
+    void RemoveOutdated(const std::filesystem::path& file, const std::string& pack)
+    {
+        const auto name = file.filename().native();
+        std::error_code ignored;
+        for (const auto& entry : std::filesystem::directory_iterator(file.parent_path(), ignored))
+            if (const auto other = entry.path().filename().native();
+                other != name && other.size() == name.size() && other.starts_with(pack + "-"))
+                std::filesystem::remove(entry.path(), ignored);
+    }
+
+}
+
 PackDownload::PackDownload(
     PackAddress address, std::string pack, PackStore store, std::unique_ptr<PackDownload> previous)
     : _address(std::move(address))
@@ -40,6 +55,7 @@ void PackDownload::Fetch(const PackInfo& pack, const Transfer& transfer, const s
     std::filesystem::create_directories(_store.GetFolder());
     // Another file under the same name is never mixed with what has come of the first one.
     const auto file = _store.GetFolder() / (pack.Name + "-" + pack.Digest + ".part");
+    RemoveOutdated(file, pack.Name);
     transfer.ReadFile(_address.GetUrl(pack.Name + ".zip"), file, pack.Size, _presentSize);
     std::error_code ignored;
     try {

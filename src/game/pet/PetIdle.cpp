@@ -223,8 +223,8 @@ void PetIdle::HangEars(std::vector<Engine::Vector3>& turns, float seconds)
     const float down = -head.Z * _earsHang;
     float& left = turns[size_t(_bones.EarLeft)].Z;
     float& right = turns[size_t(_bones.EarRight)].Z;
-    left = std::min(left + down - _earsFlight, OnTheCheek);
-    right = std::max(right + down + _earsFlight, -OnTheCheek);
+    left = std::min(left + down, OnTheCheek) - _earsFlight;
+    right = std::max(right + down, -OnTheCheek) + _earsFlight;
 }
 
 void PetIdle::MoveBones(float happiness, float seconds)

@@ -175,8 +175,11 @@ TEST_F(PackDownloadTest, ANewerPackTakesThePlaceOfTheOldOne)
     next.Add("new.json", "{}");
     Server.Files = next.GetFiles();
     EXPECT_FALSE(Store.Has(next.GetInfo()));
+    const auto begun = Store.GetFolder() / ("garden-" + MakePack().GetInfo().Digest + ".part");
+    std::ofstream(begun) << "a part of the old one";
     EXPECT_EQ(Download(), "");
     EXPECT_TRUE(Store.Has(next.GetInfo()));
+    EXPECT_THAT(ListStore(), ElementsAre("garden"));
     EXPECT_FALSE(std::filesystem::exists(Store.GetFolder() / "garden/sounds"));
 
     std::filesystem::remove(Store.GetFolder() / "garden/new.json");

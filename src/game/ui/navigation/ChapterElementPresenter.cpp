@@ -92,7 +92,7 @@ ChapterElementPresenter::Look ChapterElementPresenter::FindLook() const
     case State::Downloaded:
         break;
     }
-    return Look::Open;
+    return CountWishes(*_chapter).All > 0 ? Look::Open : Look::Arrived;
 }
 
 void ChapterElementPresenter::Show(Look look) const

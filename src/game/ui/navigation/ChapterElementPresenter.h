@@ -33,6 +33,7 @@ public:
         Missing, ///< its content is still to be loaded
         Loading,
         Interrupted,
+        Arrived, ///< its wishes are known once the player has been there
         Open,
         Here,
     };
