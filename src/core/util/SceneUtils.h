@@ -14,6 +14,10 @@ namespace Morvane::Core::SceneUtils {
 /// "Hall/Door": a root, and children below it. None when one of them is missing.
 inline Engine::SceneObject* FindObjectWithPath(const Engine::Scene& scene, std::string_view path)
 {
+    while (path.starts_with('/'))
+        path.remove_prefix(1);
+    while (path.ends_with('/'))
+        path.remove_suffix(1);
     const auto name = path.substr(0, path.find('/'));
     const auto root = std::ranges::find(scene.GetRoots(), name, [](const auto& each) { return each->GetName(); });
     if (root == scene.GetRoots().end() || name.size() == path.size())

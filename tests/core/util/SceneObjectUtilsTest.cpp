@@ -52,7 +52,7 @@ TEST_F(SceneObjectUtilsTest, ObjectsAreFoundByNameAndPath)
 {
     const auto& scene = World->GetActiveScene();
     EXPECT_EQ(SceneUtils::FindObjectWithPath(scene, "Room/Shelf/Bear"), &GetObject("Room/Shelf/Bear"));
-    EXPECT_EQ(SceneUtils::FindObjectWithPath(scene, "Room"), &Room);
+    EXPECT_EQ(SceneUtils::FindObjectWithPath(scene, "/Room/"), &Room);
     EXPECT_EQ(SceneUtils::FindObjectWithPath(scene, "Shelf/Bear"), nullptr);
     EXPECT_TRUE(IsParent(Room, GetObject("Room/Shelf/Bear")));
     EXPECT_FALSE(IsParent(Room, Room));

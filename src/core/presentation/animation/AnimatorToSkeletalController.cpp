@@ -22,6 +22,14 @@ Engine::Ref<Engine::ClipPlayer> AnimatorToSkeletalController::GetPlayer() const
     return GetObject().Get<Engine::SkeletonPlayer>();
 }
 
+/// The figure may have begun without waiting for the animator.
+void AnimatorToSkeletalController::OnStart()
+{
+    const auto player = GetPlayer();
+    if (player && player->IsPlaying() && !player->GetPlaying()->GetName().ends_with(_animationSuffix))
+        SetAnimationSuffix(_animationSuffix);
+}
+
 void AnimatorToSkeletalController::OnStateEnter(Engine::Animator&, const Engine::AnimatorState& state)
 {
     const auto player = GetPlayer();

@@ -22,6 +22,7 @@ public:
     void SetAnimationSuffix(std::string suffix);
 
 private:
+    void OnStart() override;
     void OnStateEnter(Engine::Animator& animator, const Engine::AnimatorState& state) override;
     Engine::Ref<Engine::ClipPlayer> GetPlayer() const;
 

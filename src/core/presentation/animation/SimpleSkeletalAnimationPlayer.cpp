@@ -46,7 +46,11 @@ void SimpleSkeletalAnimationPlayer::Stop()
 
 Engine::Routine SimpleSkeletalAnimationPlayer::Finish(float seconds)
 {
-    co_await Engine::Seconds(seconds);
+    float elapsed = 0;
+    do {
+        elapsed += co_await Engine::NextFrame();
+        AnimationUpdated.Raise(_playingType, elapsed < seconds ? elapsed / seconds : 1);
+    } while (elapsed < seconds);
     Stop();
     AnimationFinished.Raise(*this, _playingType);
 }

@@ -25,7 +25,9 @@ void GroupMotionAnimator::Describe(Engine::TypeBuilder<GroupMotionAnimator>& typ
         .Field("_isScaleApplied", &GroupMotionAnimator::_isScaleApplied)
         .Field("_elementsParent", &GroupMotionAnimator::_elementsParent)
         .Field("_setElementsSiblingIndex", &GroupMotionAnimator::_setElementsSiblingIndex)
-        .Field("_startLaunch", &GroupMotionAnimator::_startLaunch);
+        .Field("_startLaunch", &GroupMotionAnimator::_startLaunch)
+        .Operation("Play", &GroupMotionAnimator::Play)
+        .Operation("Stop", &GroupMotionAnimator::Stop);
 }
 
 void GroupMotionAnimator::InjectDependencies(DependencyContainer& container)

@@ -13,10 +13,12 @@ public:
 
     /// Its place among its neighbours, or its size.
     Engine::Event<> RectangleChanged;
+    /// Its place in its parent.
+    Engine::Event<> LocalPositionChanged;
     /// Its place in the world.
     Engine::Event<> PositionChanged;
 
-    /// Looks now. With force both events are raised in any case.
+    /// Looks now. With force all events are raised in any case.
     void ForceUpdate(bool force);
 
 private:
@@ -28,6 +30,7 @@ private:
     bool _isNew = true;
     Engine::Vector2 _oldAnchoredPosition;
     Engine::Vector2 _oldSize;
+    Engine::Vector2 _oldLocalPosition;
     Engine::Vector2 _oldPosition;
 };
 

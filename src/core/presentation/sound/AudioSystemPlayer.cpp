@@ -19,7 +19,8 @@ void AudioSystemPlayer::Describe(Engine::TypeBuilder<AudioSystemPlayer>& type)
         .Field("_destroyOnStop", &AudioSystemPlayer::_destroyOnStop)
         .Operation("Play", static_cast<void (AudioSystemPlayer::*)()>(&AudioSystemPlayer::Play))
         .Operation("PlaySource",
-            static_cast<void (AudioSystemPlayer::*)(Engine::Ref<Engine::AudioSource>)>(&AudioSystemPlayer::Play));
+            static_cast<void (AudioSystemPlayer::*)(Engine::Ref<Engine::AudioSource>)>(&AudioSystemPlayer::Play))
+        .Operation("Stop", static_cast<void (AudioSystemPlayer::*)()>(&AudioSystemPlayer::Stop));
 }
 
 void AudioSystemPlayer::InjectDependencies(DependencyContainer& container)

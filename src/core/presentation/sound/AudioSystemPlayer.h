@@ -35,7 +35,8 @@ public:
     void Play(Engine::Ref<Engine::AudioSource> source, float delay);
 
     /// The sound may still fade out. Nobody is told when nothing plays.
-    void Stop(Engine::Handler<> stopped = {});
+    void Stop(Engine::Handler<> stopped);
+    void Stop() { Stop(Engine::Handler<>()); }
 
     bool IsPlaying() const { return _playingSource && _playingSource->IsPlaying(); }
     bool IsLooped() const { return IsPlaying() && _playingSource->IsLooping(); }

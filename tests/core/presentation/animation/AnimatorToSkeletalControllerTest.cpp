@@ -55,4 +55,13 @@ TEST_F(AnimatorToSkeletalControllerTest, AVariantGoesOnFromTheSameMoment)
     EXPECT_EQ(Get<Engine::ClipPlayer>("Dog").GetPlaying()->GetName(), "walk-wet");
 }
 
+TEST_F(AnimatorToSkeletalControllerTest, AFigureBeginsWithItsVariant)
+{
+    Load(R"({ "name": "Wet", "components": [ { "type": "Skeleton", "rig": "dog" },
+        { "type": "SkeletonPlayer", "clip": "walk", "playOnWake": true },
+        { "type": "AnimatorToSkeletalController", "_animationSuffix": "-wet" } ] })");
+    RunFrame();
+    EXPECT_EQ(Get<Engine::ClipPlayer>("Wet").GetPlaying()->GetName(), "walk-wet");
+}
+
 }

@@ -103,7 +103,7 @@ TEST_F(SimpleAnimationTest, AFigureShowsAndHidesByTheClipsOfItsRig)
         { "type": "SimpleSkeletalAnimationPlayer", "_showAnimation": "up", "_hideAnimation": "down" })");
     EXPECT_TRUE(GetPlayer().Play(Show));
     Run(Seconds(0.1f));
-    EXPECT_EQ(TakeHeard(), "started Show, stopped Show, finished Show, ");
+    EXPECT_EQ(TakeHeard(), "started Show, whole, stopped Show, finished Show, ");
     EXPECT_FALSE(GetPlayer().Play(Idle));
     GetPlayer().Play(Show);
     GetPlayer().Play(Hide);
