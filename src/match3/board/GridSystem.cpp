@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/state/State.h"
+#include "core/util/ListUtils.h"
 #include "engine/Error.h"
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
@@ -147,6 +148,15 @@ void GridSystem::ProcessRay(
     for (auto position = center + step; IsInBounds(position); position += step)
         if (!visitor(GetCell(position), Engine::Vector2(position - center).Length()))
             return;
+}
+
+void GridSystem::VisitOutwards(Engine::Vector2Int center, const std::function<bool(Engine::Vector2Int)>& visitor) const
+{
+    std::vector positions { center };
+    for (size_t i = 0; i < positions.size() && visitor(positions[i]); ++i)
+        for (const auto direction : { Direction::Down, Direction::Left, Direction::Up, Direction::Right })
+            if (const auto next = positions[i] + GetOffset(direction); IsInCurrentZoneBounds(next))
+                Core::ListUtils::AddUnique(positions, next);
 }
 
 int GridSystem::GetCellsAmountInRadius(float radius)

@@ -88,6 +88,9 @@ public:
     /// to go on.
     void ProcessRay(Engine::Vector2Int center, Engine::Vector2Int step,
         const std::function<bool(Cell, float distance)>& visitor) const;
+    /// All positions of the current zone, holes too, by their steps from the centre. The visitor gives whether to go
+    /// on.
+    void VisitOutwards(Engine::Vector2Int center, const std::function<bool(Engine::Vector2Int)>& visitor) const;
     /// Grid positions within so many orthogonal steps.
     static int GetCellsAmountInRadius(float radius);
 

@@ -8,6 +8,8 @@
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/presentation/BezelBrush.h"
 #include "match3/presentation/BezelSystem.h"
+#include "match3/presentation/BezelTilemap.h"
+#include "match3/presentation/TilemapFader.h"
 
 #include <utility>
 
@@ -56,10 +58,42 @@ void BezelTileController::OnCellChanged(ChipComponent& chip, Engine::Ref<CellCom
 
 void BezelTileController::UpdatePainting(Engine::Ref<CellComponent> now, Engine::Ref<CellComponent> previous)
 {
+    if (_isManuallyControlled)
+        return;
     if (previous)
-        _bezelSystem->Erase(_brush, previous->GetGridPosition());
+        Erase(*previous, Fading::Usual);
     if (now)
-        _bezelSystem->Paint(_brush, now->GetGridPosition());
+        Paint(*now, Fading::Usual);
+}
+
+Core::Token BezelTileController::ControlManually()
+{
+    _isManuallyControlled = true;
+    return Core::Token([self = Engine::Ref(*this)] {
+        if (self)
+            self->_isManuallyControlled = false;
+    });
+}
+
+void BezelTileController::Paint(const CellComponent& cell, Fading fading) const
+{
+    Draw(fading, [&] { _bezelSystem->Paint(_brush, cell.GetGridPosition()); });
+}
+
+void BezelTileController::Erase(const CellComponent& cell, Fading fading) const
+{
+    Draw(fading, [&] { _bezelSystem->Erase(_brush, cell.GetGridPosition()); });
+}
+
+void BezelTileController::Draw(Fading fading, const std::function<void()>& change) const
+{
+    const auto fader = _bezelSystem->GetTilemap(_brush)->GetObject().Get<TilemapFader>();
+    const bool isPaused = fading == Fading::Off && fader && fader->IsEnabled();
+    if (isPaused)
+        fader->SetEnabled(false);
+    change();
+    if (isPaused)
+        fader->SetEnabled(true);
 }
 
 }

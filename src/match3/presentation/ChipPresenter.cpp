@@ -24,6 +24,8 @@ void ChipPresenter::Describe(Engine::TypeBuilder<ChipPresenter>& type)
 {
     type.Field("_impactTrigger", &ChipPresenter::_impactTrigger)
         .Field("_impactAnimatorState", &ChipPresenter::_impactAnimatorState)
+        .Field("_isImpactAnimEnabledTrigger", &ChipPresenter::_isImpactAnimEnabledTrigger)
+        .Field("_movingFinishedTrigger", &ChipPresenter::_movingFinishedTrigger)
         .Field("_pingTrigger", &ChipPresenter::_pingTrigger)
         .Field("_consumptionAnimatorState", &ChipPresenter::_consumptionAnimatorState)
         .Field("_lockedParameter", &ChipPresenter::_lockedParameter)
@@ -274,6 +276,19 @@ bool ChipPresenter::SetTrigger(std::string_view name)
 {
     const auto animator = _animatorController ? _animatorController->GetAnimator() : nullptr;
     return animator && animator->SetTrigger(name);
+}
+
+void ChipPresenter::ResetTrigger(std::string_view name)
+{
+    if (const auto animator = _animatorController ? _animatorController->GetAnimator() : nullptr)
+        animator->ResetTrigger(name);
+}
+
+void ChipPresenter::SetEnabledImpactAnim(bool isEnabled)
+{
+    SetBool(_isImpactAnimEnabledTrigger, isEnabled);
+    if (!isEnabled)
+        ResetTrigger(_impactTrigger);
 }
 
 bool ChipPresenter::SetBool(std::string_view name, bool value)

@@ -65,6 +65,12 @@ public:
     const Engine::Ref<ChipAnimatorController>& GetAnimatorController() const { return _animatorController; }
     bool IsAnimatedInHint() const override { return _isAnimatedInHint; }
 
+    // For views whose animator has states for it
+    /// Whether hits are shown.
+    void SetEnabledImpactAnim(bool isEnabled);
+    void StartMoving() { ResetTrigger(_movingFinishedTrigger); }
+    void FinishMoving() { SetTrigger(_movingFinishedTrigger); }
+
     void OnTapped() override;
     void OnDoubleTapped() override { DoubleTapped.Raise(_chip); }
     void OnLongTapped() override { LongTapped.Raise(_chip); }
@@ -104,6 +110,7 @@ private:
     void Cancel() override { FinishImpact(); }
     void ForceDestroy() override { }
 
+    void ResetTrigger(std::string_view name);
     void Subscribe();
     void Unsubscribe();
     void OnMoving(const ChipMove& move, Core::Hold& end);
@@ -122,6 +129,8 @@ private:
 
     std::string _impactTrigger = "OnImpact";
     std::string _impactAnimatorState = "Impact";
+    std::string _isImpactAnimEnabledTrigger = "IsImpactAnimEnabled";
+    std::string _movingFinishedTrigger = "MovingFinished";
     std::string _pingTrigger = "OnPing";
     std::string _consumptionAnimatorState = "Consuming";
     std::string _lockedParameter = "IsLocked";

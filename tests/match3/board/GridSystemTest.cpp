@@ -30,6 +30,17 @@ TEST(GridSystemTest, CellsAroundAPlaceComeRowByRow)
     }
 }
 
+TEST(GridSystemTest, AWalkOutwardsEndsWhereTheVisitorWants)
+{
+    const Board board("R R R\nR R R\nR R R");
+    std::string visited;
+    board.Grid->VisitOutwards({ 0, 0 }, [&visited](Engine::Vector2Int position) {
+        visited += std::to_string(position.X) + std::to_string(position.Y) + " ";
+        return position != Engine::Vector2Int { 1, 1 };
+    });
+    EXPECT_EQ(visited, "00 01 10 02 11 ");
+}
+
 TEST(GridSystemTest, APointBetweenTwoCellsBelongsToTheEvenOne)
 {
     const Board board("R");

@@ -15,6 +15,8 @@ public:
     static void Describe(Engine::TypeBuilder<BaseTapInput>& type);
 
     Engine::Ref<CellComponent> GetSelectedCell() const { return _selectedCell; }
+    /// To be raised by whoever refuses what a tap would lead to.
+    Engine::Event<> TapInputResultRejected;
 
 protected:
     /// Only a chip that the player may move, and only when nothing is selected.

@@ -1,6 +1,7 @@
 #include "match3/board/moving/MovesSystem.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/general/Token.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
@@ -14,6 +15,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <memory>
 
 namespace Morvane::Match3 {
 
@@ -78,11 +80,27 @@ void MovesSystem::MakeMove(CellComponent& from, Direction direction)
     if (!IsMovePossible(from, target.Get()))
         MoveDenied.Raise(from, direction);
     else if (_combinationSystem->CanCombine(from.GetChip(), target->GetChip()))
-        _combinationSystem->PerformCombination(
-            from, *target, { this, &MovesSystem::OnMoveSucceeding }, { this, &MovesSystem::OnMoveSucceed });
+        Combine(from, *target);
     else
         _swapSystem->SwapChips(from, *target);
 }
+
+/// It is under way until it counts, or has failed.
+void MovesSystem::Combine(CellComponent& from, CellComponent& to)
+{
+    ++_runningCombinations;
+    const auto underWay = std::make_shared<Core::Token>([self = Engine::Ref(*this)] {
+        if (self)
+            --self->_runningCombinations;
+    });
+    const auto count = [this, underWay] {
+        underWay->Release();
+        MoveSucceed.Raise();
+    };
+    _combinationSystem->PerformCombination(from, to, { this, &MovesSystem::OnMoveSucceeding }, { *this, count });
+}
+
+int MovesSystem::GetMovesUnderWay() const { return _runningCombinations + _swapSystem->GetRunningSwapsCount(); }
 
 void MovesSystem::RegisterMoveRestriction(IMoveRestriction& restriction)
 {

@@ -33,6 +33,8 @@ public:
     bool IsMovePossible(const CellComponent& from, const CellComponent* to) const;
     /// Starts a combination or a swap and returns; the events tell the rest.
     void MakeMove(CellComponent& from, Direction direction);
+    /// Those that may still count.
+    int GetMovesUnderWay() const;
 
     void RegisterMoveRestriction(IMoveRestriction& restriction);
     void UnregisterMoveRestriction(IMoveRestriction& restriction);
@@ -55,6 +57,7 @@ private:
     void Init() override;
     void Dispose() override;
 
+    void Combine(CellComponent& from, CellComponent& to);
     void OnMoveSucceeding() { MoveSucceeding.Raise(); }
     void OnMoveSucceed() { MoveSucceed.Raise(); }
     void OnActivating(Engine::Vector2Int) { MoveSucceeding.Raise(); }
@@ -71,6 +74,7 @@ private:
 
     std::vector<Engine::Ref<ChipActivator>> _chipActivators;
     std::vector<Engine::Ref<IMoveRestriction>> _moveRestrictions;
+    int _runningCombinations = 0; ///< that have not been counted yet
 };
 
 }

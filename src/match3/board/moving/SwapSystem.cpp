@@ -3,6 +3,7 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
+#include "core/app/general/Token.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -72,8 +73,10 @@ Engine::Routine SwapSystem::Swap(SwapData swap)
 Engine::Routine SwapSystem::Exchange(SwapData swap)
 {
     _swaps.push_back(swap);
+    const Core::Token running([this, &swap] {
+        std::erase_if(_swaps, [&swap](const SwapData& each) { return each.From == swap.From && each.To == swap.To; });
+    });
     co_await ExchangeChips(swap.From, swap.To, _movingCellProcessType);
-    std::erase_if(_swaps, [&swap](const SwapData& each) { return each.From == swap.From && each.To == swap.To; });
 }
 
 bool SwapSystem::ConsumeMatches(const SwapData& swap)

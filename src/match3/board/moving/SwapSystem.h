@@ -39,6 +39,7 @@ public:
     /// Does nothing when a running swap has one of the cells. The first cell's chip is the one that the player moves.
     void SwapChips(CellComponent& from, CellComponent& to);
 
+    int GetRunningSwapsCount() const { return int(_swaps.size()); }
     /// Where the player's chip is drawn while it moves.
     int GetSwappedSortingLayer() const { return _chipSwappedSortingLayer; }
 

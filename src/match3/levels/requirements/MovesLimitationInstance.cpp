@@ -23,10 +23,18 @@ void MovesLimitationInstance::Init()
 {
     CountedRequirementInstance::Init();
     _movesSystem->MoveSucceed.Add(this, &MovesLimitationInstance::OnMoveSucceed);
+    _movesSystem->RegisterMoveRestriction(*this);
     if (_movesItem)
         _movesItem->CountChanged.Add(this, &MovesLimitationInstance::OnItemCountChanged);
     if (_cheatPanel)
         _cheatPanel->AddDrawer(GetLimitation().GetCheatPanelCategory(), { this, &MovesLimitationInstance::DrawCheats });
+}
+
+/// Who is quick gets no more moves than others: one that is under way may be the last.
+bool MovesLimitationInstance::IsMovePossible(const CellComponent&, const CellComponent&) const
+{
+    const int underWay = _movesSystem->GetMovesUnderWay();
+    return underWay == 0 || underWay < GetRemainingMoves();
 }
 
 /// The item only passes moves on: what comes in during a level is spent at once.

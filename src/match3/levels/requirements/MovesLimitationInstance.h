@@ -1,5 +1,6 @@
 #pragma once
 
+#include "match3/board/moving/IMoveRestriction.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/levels/requirements/MovesLimitationBase.h"
 
@@ -18,7 +19,7 @@ class LevelFailureSystem;
 class MovesSystem;
 
 /// Counts the player's successful moves. Moves that he receives during the level are taken off the count at once.
-class MovesLimitationInstance : public CountedRequirementInstance {
+class MovesLimitationInstance : public CountedRequirementInstance, public IMoveRestriction {
 public:
     explicit MovesLimitationInstance(MovesLimitationBase& requirement)
         : CountedRequirementInstance(requirement)
@@ -31,6 +32,7 @@ public:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
+    bool IsMovePossible(const CellComponent&, const CellComponent&) const override;
 
 private:
     void OnMoveSucceed() { SetCounter(GetCounter() + 1); }

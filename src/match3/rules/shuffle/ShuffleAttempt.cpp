@@ -22,7 +22,6 @@ namespace Morvane::Match3 {
 
 namespace {
 
-    constexpr int HighestNesting = 3;
     constexpr int PassesWithoutSwap = 10;
 
     /// The moves that make a match.
@@ -272,7 +271,7 @@ bool ShuffleAttempt::CreateMoves(int count, bool useNoMoveCells)
     for (int nesting = 1; made < count;) {
         if (const int more = CreateMove(nesting, useNoMoveCells); more > 0)
             made += more;
-        else if (++nesting > HighestNesting)
+        else if (++nesting > _services.HighestNesting)
             break;
     }
     return made > 0;

@@ -34,6 +34,7 @@ public:
         MatchSystem& Matches;
         const PlayerActionCollector& Actions;
         Engine::Ref<Core::ICustomRandom> Random;
+        int HighestNesting = 3; ///< how deep the search for a new move goes
     };
 
     explicit ShuffleAttempt(const Services& services);

@@ -29,6 +29,7 @@ REGISTER_TYPE(ShuffleSystem);
 void ShuffleSystem::Describe(Engine::TypeBuilder<ShuffleSystem>& type)
 {
     type.Field("_movesToCreate", &ShuffleSystem::_movesToCreate)
+        .Field("_nestingIterationsCount", &ShuffleSystem::_nestingIterationsCount)
         .Field("_currentShuffleRules", &ShuffleSystem::_currentShuffleRules)
         .Field("_shuffleFailedAnimationsCount", &ShuffleSystem::_shuffleFailedAnimationsCount)
         .Field("_startingShuffleEvent", &ShuffleSystem::_startingShuffleEvent)
@@ -176,7 +177,7 @@ void ShuffleSystem::SetShuffling(bool isShuffling)
 
 ShuffleAttempt::Services ShuffleSystem::GetServices() const
 {
-    return { *_gridSystem, *_matchSystem, *_playerActionCollector, _random };
+    return { *_gridSystem, *_matchSystem, *_playerActionCollector, _random, _nestingIterationsCount };
 }
 
 }

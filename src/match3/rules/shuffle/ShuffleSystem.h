@@ -75,6 +75,7 @@ private:
     ShuffleAttempt::Services GetServices() const;
 
     Core::MinMaxRange _movesToCreate { 2, 4 }; ///< how many there should be after a shuffle
+    int _nestingIterationsCount = 3; ///< how deep the search for them goes
     Engine::AssetRef<ShuffleBaseRules> _currentShuffleRules { std::make_shared<ShuffleMatch3Rules>() };
     int _shuffleFailedAnimationsCount = 1;
     Engine::WiredEvent<> _startingShuffleEvent;

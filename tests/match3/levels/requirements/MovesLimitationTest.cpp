@@ -33,6 +33,24 @@ TEST(MovesLimitationTest, OnlyMovesThatMakeAMatchAreUsed)
     EXPECT_EQ(moves.GetCounter(), 1);
 }
 
+TEST(MovesLimitationTest, QuickPlayersGetNoMoreMovesThanOthers)
+{
+    for (const int limit : { 1, 2 }) {
+        GoalsBoard board(R"(
+            R R G R
+            B Y B Y
+            G G Y G
+            Y B Y B
+        )");
+        board.AddLimitation<MovesRequirement>(limit);
+        board.Start();
+        board.Moves->MakeMove(board.At(3, 3), Direction::Left);
+        board.Moves->MakeMove(board.At(3, 1), Direction::Left);
+        board.Settle();
+        EXPECT_EQ(board.GetLimitation().GetCounter(), limit);
+    }
+}
+
 namespace {
 
     /// A limitation of ten moves in a game in which moves can be bought.
