@@ -74,7 +74,7 @@ namespace {
             const std::string_view value = arguments[i + 1];
             if (name == "--frame-times")
                 options.FrameTimes = value;
-            if (name == "--frames")
+            else if (name == "--frames")
                 options.Frames = ReadFrames(value);
             else if (name == "--screenshot")
                 options.Screenshot = value;

@@ -5,7 +5,6 @@
 #include "engine/Random.h"
 
 #include <algorithm>
-#include <numeric>
 #include <utility>
 #include <vector>
 
@@ -45,16 +44,6 @@ namespace RandomUtils {
     {
         for (int i = int(list.size()) - 1; i > 0; --i)
             std::swap(list[size_t(i)], list[size_t(Engine::Random::Range(0, i))]);
-    }
-
-    /// 0 to count - 1 as `RandomShuffle` orders them. Who walks the same list again and again keeps one such list and
-    /// shuffles that.
-    inline std::vector<int> GetRandomIndices(size_t count, const Source& random = {})
-    {
-        std::vector<int> indices(count);
-        std::iota(indices.begin(), indices.end(), 0);
-        RandomShuffle(indices, random);
-        return indices;
     }
 
     /// A key as often as its weight says; any of them when all weights are 0. Throws for an empty list.

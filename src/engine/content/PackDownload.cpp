@@ -6,20 +6,8 @@
 
 namespace Morvane::Engine {
 
-namespace {
-
-    /// What has come of an older file with the same name is of no use any more.
-    void RemoveOutdated(const std::filesystem::path& file, const std::string& pack)
-    {
-        const auto name = file.filename().native();
-        std::error_code ignored;
-        for (const auto& entry : std::filesystem::directory_iterator(file.parent_path(), ignored))
-            if (const auto other = entry.path().filename().native();
-                other != name && other.size() == name.size() && other.starts_with(pack + "-"))
-                std::filesystem::remove(entry.path(), ignored);
-    }
-
-}
+/// Of what has come so far.
+static constexpr const char* PartEnding = ".part";
 
 PackDownload::PackDownload(
     PackAddress address, std::string pack, PackStore store, std::unique_ptr<PackDownload> previous)
@@ -43,6 +31,7 @@ void PackDownload::Run(const std::stop_token& stop)
             throw IOError(_address.GetText() + " has no pack " + _pack);
         if (!_store.Has(*found))
             Fetch(*found, transfer, stop);
+        RemoveParts();
     } catch (const std::exception& error) {
         _error = error.what();
     }
@@ -54,17 +43,23 @@ void PackDownload::Fetch(const PackInfo& pack, const Transfer& transfer, const s
     _size = pack.Size;
     std::filesystem::create_directories(_store.GetFolder());
     // Another file under the same name is never mixed with what has come of the first one.
-    const auto file = _store.GetFolder() / (pack.Name + "-" + pack.Digest + ".part");
-    RemoveOutdated(file, pack.Name);
+    const auto file = _store.GetFolder() / (pack.Name + "." + pack.Digest + PartEnding);
     transfer.ReadFile(_address.GetUrl(pack.Name + ".zip"), file, pack.Size, _presentSize);
-    std::error_code ignored;
     try {
         _store.Install(pack, file, stop);
     } catch (const InvalidDataError&) {
+        std::error_code ignored;
         std::filesystem::remove(file, ignored); // going on from there would never end well
         throw;
     }
-    std::filesystem::remove(file, ignored);
+}
+
+void PackDownload::RemoveParts() const
+{
+    std::error_code ignored;
+    for (const auto& file : std::filesystem::directory_iterator(_store.GetFolder(), ignored))
+        if (file.path().extension() == PartEnding && file.path().filename().native().starts_with(_pack + "."))
+            std::filesystem::remove(file, ignored);
 }
 
 }

@@ -31,6 +31,8 @@ public:
 private:
     void Run(const std::stop_token& stop);
     void Fetch(const PackInfo& pack, const Transfer& transfer, const std::stop_token& stop);
+    /// Also those of other versions.
+    void RemoveParts() const;
 
     const PackAddress _address;
     const std::string _pack;

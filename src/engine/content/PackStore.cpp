@@ -63,7 +63,7 @@ namespace {
     /// Content and what the build makes of it, nothing that could be run, and nothing hidden.
     bool IsContentPath(const fs::path& path)
     {
-        constexpr std::string_view Endings[] = { ".json", ".txt", ".qoi", ".wav", ".model" };
+        constexpr std::string_view Endings[] = { ".json", ".txt", ".qoi", ".wav", ".opus", ".model" };
         return path.native().size() <= LongestPath && std::distance(path.begin(), path.end()) <= DeepestPath &&
             std::ranges::find(Endings, path.extension()) != std::end(Endings) && ContentIndex::StaysInside(path) &&
             std::ranges::none_of(path, [](const fs::path& part) { return part.native().starts_with('.'); });
@@ -101,17 +101,11 @@ namespace {
         fs::create_directories(path.parent_path());
         auto& system = FileSystem::GetCurrent();
         const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
-        bool isGood = file >= 0;
-        while (isGood && !content.empty()) {
-            const auto written = system.Write(file, content.data(), content.size());
-            isGood = written > 0;
-            content.remove_prefix(size_t(std::max<ssize_t>(written, 0)));
-        }
+        const bool isWritten = file >= 0 && system.WriteAll(file, content);
         const int reason = errno;
-        if (file >= 0 && system.Close(file) != 0)
-            isGood = false;
-        if (!isGood)
-            throw IOError(path.string() + ": " + std::strerror(reason));
+        const bool isClosed = file >= 0 && system.Close(file) == 0;
+        if (!isWritten || !isClosed)
+            throw IOError(path.string() + ": " + std::strerror(isWritten ? errno : reason));
     }
 
     void Unpack(const ZipArchive& archive, const fs::path& into, const std::stop_token& stop)

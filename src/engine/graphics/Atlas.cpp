@@ -126,14 +126,14 @@ void Atlas::Load(const std::filesystem::path& folder)
         picture->Pivot = entry.GetVector("pivot");
         picture->Borders = { entry.Get("borders", 0), entry.Get("borders", 1), entry.Get("borders", 2),
             entry.Get("borders", 3) };
-        Add(std::move(picture));
+        Add(picture);
     }
 }
 
-void Atlas::Add(std::shared_ptr<Picture> picture)
+void Atlas::Add(const std::shared_ptr<Picture>& picture)
 {
-    _pictures[picture->GetName()] = picture;
-    _pictures[picture->GetPath()] = picture;
+    _pictures.try_emplace(picture->GetName(), picture);
+    _pictures.try_emplace(picture->GetPath(), picture);
 }
 
 AssetRef<Picture> Atlas::Find(std::string_view name) const

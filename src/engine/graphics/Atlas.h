@@ -15,15 +15,16 @@ public:
     /// The one that components and texts take their pictures from; empty at first.
     static Atlas& Current();
 
-    /// Reads only the index.
+    /// Reads only the index. What is known already stays as it is: a pack can't change the game's own pictures.
     void Load(const std::filesystem::path& folder);
 
     /// "pictures/board/chip-red", or the last part alone. None for an unknown name.
     AssetRef<Picture> Find(std::string_view name) const;
-    void Add(std::shared_ptr<Picture> picture);
     std::vector<std::string> GetPaths() const;
 
 private:
+    void Add(const std::shared_ptr<Picture>& picture);
+
     std::unordered_map<std::string, AssetRef<Picture>> _pictures;
 };
 

@@ -88,13 +88,7 @@ std::string FileFolder::ReadFile(const std::string& fullPath)
 /// Gives false with the reason in errno.
 static bool WriteAndClose(int file, std::string_view content)
 {
-    bool isGood = true;
-    while (isGood && !content.empty()) {
-        const ssize_t written = FileSystem::GetCurrent().Write(file, content.data(), content.size());
-        isGood = written > 0 || (written < 0 && errno == EINTR);
-        content.remove_prefix(size_t(std::max<ssize_t>(written, 0)));
-    }
-    isGood = isGood && FileSystem::GetCurrent().Sync(file) == 0;
+    const bool isGood = FileSystem::GetCurrent().WriteAll(file, content) && FileSystem::GetCurrent().Sync(file) == 0;
     const int reason = errno;
     const bool isClosed = FileSystem::GetCurrent().Close(file) == 0;
     if (!isGood)

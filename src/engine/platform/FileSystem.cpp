@@ -1,5 +1,6 @@
 #include "engine/platform/FileSystem.h"
 
+#include <cerrno>
 #include <cstdio>
 #include <cstdlib>
 #include <fcntl.h>
@@ -22,5 +23,17 @@ int FileSystem::Link(const std::string& existing, const std::string& path)
 }
 int FileSystem::Rename(const std::string& from, const std::string& to) { return rename(from.c_str(), to.c_str()); }
 int FileSystem::Remove(const std::string& path) { return unlink(path.c_str()); }
+
+bool FileSystem::WriteAll(int file, std::string_view content)
+{
+    while (!content.empty()) {
+        const ssize_t written = Write(file, content.data(), content.size());
+        if (written > 0)
+            content.remove_prefix(size_t(written));
+        else if (written == 0 || errno != EINTR)
+            return false;
+    }
+    return true;
+}
 
 }

@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <string>
+#include <string_view>
 #include <sys/types.h>
 
 namespace Morvane::Engine {
@@ -22,6 +23,9 @@ public:
     /// Takes the place of what is there, in one step.
     virtual int Rename(const std::string& from, const std::string& to);
     virtual int Remove(const std::string& path);
+
+    /// However many calls it takes. Gives false with the reason in errno.
+    bool WriteAll(int file, std::string_view content);
 
     static FileSystem& GetCurrent() { return *_current; }
 

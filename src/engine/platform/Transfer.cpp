@@ -24,6 +24,7 @@ public:
 
     Request(const Transfer& transfer, const std::string& url, Take take)
         : _transfer(transfer)
+        , _url(url)
         , _take(std::move(take))
     {
         constexpr const char* Protocols[] = { "https", "https,http", "file" };
@@ -60,18 +61,27 @@ public:
         curl_multi_remove_handle(loop.get(), _handle.get());
         if (_error)
             std::rethrow_exception(_error);
+        CheckPlace();
         return result;
     }
 
-    static void Check(CURLcode result, const std::string& url)
+    void Check(CURLcode result) const
     {
         if (result != CURLE_OK)
-            throw IOError(url + ": " + curl_easy_strerror(result));
+            throw IOError(_url + ": " + curl_easy_strerror(result));
     }
 
 private:
     using Clock = std::chrono::steady_clock;
 
+    /// What comes with a redirection is only a page about it. Nobody follows: it may lead anywhere.
+    void CheckPlace() const
+    {
+        long answer = 0;
+        curl_easy_getinfo(_handle.get(), CURLINFO_RESPONSE_CODE, &answer);
+        if (answer >= 300 && answer < 400)
+            throw IOError(_url + " has moved");
+    }
     bool IsSilent() const { return Clock::now() - _lastData >= LongestSilence; }
 
     static size_t OnData(const char* data, size_t size, size_t count, void* self)
@@ -81,6 +91,7 @@ private:
             return 0;
         request._lastData = Clock::now();
         try {
+            request.CheckPlace();
             request._take({ data, size * count });
             return size * count;
         } catch (...) {
@@ -90,6 +101,7 @@ private:
     }
 
     const Transfer& _transfer;
+    const std::string _url;
     Take _take;
     std::exception_ptr _error;
     Clock::time_point _lastData;
@@ -112,12 +124,12 @@ namespace {
 
         void Add(std::span<const char> data)
         {
-            while (!data.empty()) {
-                const auto written = FileSystem::GetCurrent().Write(_file, data.data(), data.size());
-                if (written <= 0)
-                    Fail();
-                data = data.subspan(size_t(written));
-            }
+            if (FileSystem::GetCurrent().WriteAll(_file, { data.data(), data.size() }))
+                return;
+            const int reason = errno;
+            Empty(); // the player's saves need what a full disk still has
+            errno = reason;
+            Fail();
         }
         void Empty()
         {
@@ -145,7 +157,7 @@ std::string Transfer::ReadText(const std::string& url, size_t largest) const
         text.append(data.data(), data.size());
     });
     request.Set(CURLOPT_TIMEOUT_MS, long(LongestSilence.count()));
-    Request::Check(request.Run(), url);
+    request.Check(request.Run());
     return text;
 }
 
@@ -174,7 +186,7 @@ void Transfer::ReadFile(
         request.Set(CURLOPT_RESUME_FROM_LARGE, curl_off_t(0));
         result = request.Run();
     }
-    Request::Check(result, url);
+    request.Check(result);
     if (present < size)
         throw IOError(url + " is shorter than it should be");
 }

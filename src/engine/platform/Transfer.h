@@ -23,7 +23,8 @@ public:
 
     /// Not more than so many bytes.
     std::string ReadText(const std::string& url, size_t largest) const;
-    /// Adds what the file lacks of that size; from a server that can't go on in the middle, it comes anew.
+    /// Adds what the file lacks of that size; from a server that can't go on in the middle, it comes anew. The file is
+    /// emptied when the disk is full.
     void ReadFile(
         const std::string& url, const std::filesystem::path& file, uint64_t size, std::atomic<uint64_t>& present) const;
 

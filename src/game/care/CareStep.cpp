@@ -37,7 +37,7 @@ void CareStep::InjectDependencies(Core::DependencyContainer& container)
 void CareStep::Init()
 {
     _pet = _petManager->GetCurrentPet();
-    _petAnimator = _pet->GetObject().Get<Engine::Animator>();
+    _petAnimator = _pet->GetAnimator();
     OnInit();
 }
 

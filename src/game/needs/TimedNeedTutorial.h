@@ -10,11 +10,6 @@ namespace Morvane::Core {
 class SaveGroup;
 }
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Remembers whether the player still has to be told about the pet's needs.

@@ -8,6 +8,7 @@
 #include "engine/Log.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/animation/Animator.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/rooms/RoomController.h"
@@ -114,6 +115,8 @@ void PetController::AddEpisodeModifiers()
                 "This pet can't have " + modifier->GetPath() + ": it is none of its _availableModifiers", this);
     }
 }
+
+Engine::Ref<Engine::Animator> PetController::GetAnimator() const { return GetObject().Get<Engine::Animator>(); }
 
 void PetController::AddModifier(const Modifier& modifier)
 {

@@ -29,6 +29,7 @@ class Instantiator;
 }
 
 namespace Morvane::Engine {
+class Animator;
 class DebugPage;
 }
 
@@ -51,6 +52,7 @@ public:
     static void Describe(Engine::TypeBuilder<PetController>& type);
 
     const Engine::AssetRef<PetId>& GetPetId() const { return _petId; }
+    Engine::Ref<Engine::Animator> GetAnimator() const;
 
     /// Only what this pet can have is added, and each once.
     void AddModifier(const Modifier& modifier);

@@ -122,7 +122,7 @@ Engine::Routine PetGreeting::Greet()
     const auto& thought = ChooseThought(*FindVoice());
     _day.Begin();
     _text->SetText(_localizationSystem->Localize(thought.Text, this));
-    _petManager->GetCurrentPet()->GetObject().Get<Engine::Animator>()->SetTrigger(thought.Trigger);
+    _petManager->GetCurrentPet()->GetAnimator()->SetTrigger(thought.Trigger);
     SetSpeaking(true);
     co_await Engine::Seconds(ReadingSeconds);
     SetSpeaking(false);

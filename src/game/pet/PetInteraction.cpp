@@ -12,15 +12,6 @@ namespace Morvane::Game {
 REGISTER_TYPE(PetInteraction);
 REGISTER_TYPE(PetAnimatorSetTrigger);
 
-namespace {
-
-    Engine::Animator& GetPetAnimator(const PetManager& manager)
-    {
-        return *manager.GetCurrentPet()->GetObject().Get<Engine::Animator>();
-    }
-
-}
-
 void PetInteraction::Describe(Engine::TypeBuilder<PetInteraction>& type)
 {
     type.Field("_eventTriggers", &PetInteraction::_eventTriggers)
@@ -39,13 +30,13 @@ void PetInteraction::PlayRandomIdleAnimation()
         return;
     const auto& trigger = _eventTriggers[size_t(Engine::Random::Range(0, int(_eventTriggers.size())))];
     Playing.Raise();
-    GetPetAnimator(*_petManager).SetTrigger(trigger);
+    _petManager->GetCurrentPet()->GetAnimator()->SetTrigger(trigger);
 }
 
 void PetInteraction::ResetAnimationTriggers()
 {
     for (const auto& trigger : _eventTriggers)
-        GetPetAnimator(*_petManager).ResetTrigger(trigger);
+        _petManager->GetCurrentPet()->GetAnimator()->ResetTrigger(trigger);
 }
 
 void PetAnimatorSetTrigger::Describe(Engine::TypeBuilder<PetAnimatorSetTrigger>& type)
@@ -59,6 +50,6 @@ void PetAnimatorSetTrigger::InjectDependencies(Core::DependencyContainer& contai
     _petManager = container.Resolve<PetManager>();
 }
 
-void PetAnimatorSetTrigger::SetTrigger() { GetPetAnimator(*_petManager).SetTrigger(_trigger); }
+void PetAnimatorSetTrigger::SetTrigger() { _petManager->GetCurrentPet()->GetAnimator()->SetTrigger(_trigger); }
 
 }

@@ -4,11 +4,6 @@
 #include "core/app/di/IInjectable.h"
 #include "game/rooms/RoomIds.h"
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 class RoomsManager;

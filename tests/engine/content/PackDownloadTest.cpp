@@ -59,6 +59,10 @@ protected:
     }
     std::string Download() { return Download(Server.GetAddress()); }
 
+    std::filesystem::path GetPart() const
+    {
+        return Store.GetFolder() / ("garden." + MakePack().GetInfo().Digest + ".part");
+    }
     std::vector<std::string> ListStore() const
     {
         std::vector<std::string> names;
@@ -91,6 +95,9 @@ TEST_F(PackDownloadTest, GoesOnFromWhereItWasCutOff)
         EXPECT_NE(Download(), "");
         EXPECT_THAT(Store.FindPacks(), IsEmpty());
     }
+    Server.Moved = "garden.zip";
+    EXPECT_NE(Download(), "");
+    Server.Moved = "";
     Server.Longest = 1 << 30;
     EXPECT_EQ(Download(), "");
     EXPECT_EQ(Server.LastStart, 600'000u);
@@ -156,6 +163,7 @@ TEST_F(PackDownloadTest, WhatIsNotThePackIsNeverKept)
 TEST_F(PackDownloadTest, AFullDiskLeavesNothingHalfMade)
 {
     Server.Start();
+    const auto part = GetPart();
     bool hasFailed = true;
     for (int call = 1; hasFailed; call += 3) {
         FailingFileSystem disk(call, FailingFileSystem::Failure::FromThenOn);
@@ -163,6 +171,8 @@ TEST_F(PackDownloadTest, AFullDiskLeavesNothingHalfMade)
         hasFailed = disk.HasFailed();
         EXPECT_EQ(error.empty(), !hasFailed);
         EXPECT_EQ(Store.FindPacks().empty(), hasFailed);
+        if (std::filesystem::exists(part) && std::filesystem::file_size(part) < Server.Files["garden.zip"].size())
+            EXPECT_EQ(std::filesystem::file_size(part), 0u) << "the saves need the room";
     }
     ExpectWholePack();
 }
@@ -175,9 +185,9 @@ TEST_F(PackDownloadTest, ANewerPackTakesThePlaceOfTheOldOne)
     next.Add("new.json", "{}");
     Server.Files = next.GetFiles();
     EXPECT_FALSE(Store.Has(next.GetInfo()));
-    const auto begun = Store.GetFolder() / ("garden-" + MakePack().GetInfo().Digest + ".part");
-    std::ofstream(begun) << "a part of the old one";
+    std::ofstream(GetPart()) << "cut off";
     EXPECT_EQ(Download(), "");
+    EXPECT_THAT(ListStore(), ElementsAre("garden")) << "nobody will go on with the old one";
     EXPECT_TRUE(Store.Has(next.GetInfo()));
     EXPECT_THAT(ListStore(), ElementsAre("garden"));
     EXPECT_FALSE(std::filesystem::exists(Store.GetFolder() / "garden/sounds"));
@@ -193,7 +203,7 @@ TEST_F(PackDownloadTest, KilledFiftyTimesItEndsInAWholePack)
     const pid_t server = fork(); // a process of its own, since the game's must have one thread when it forks
     if (server == 0)
         Server.Run();
-    const auto part = Store.GetFolder() / ("garden-" + MakePack().GetInfo().Digest + ".part");
+    const auto part = GetPart();
     std::mt19937 random(5);
     uintmax_t present = 0;
     for (int i = 0; i < 50; ++i) {

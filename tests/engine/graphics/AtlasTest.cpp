@@ -40,6 +40,21 @@ TEST(AtlasTest, PagesLieBesideTheIndex)
     EXPECT_THROW(Atlas().Load(folder.Path), IOError);
 }
 
+TEST(AtlasTest, APackChangesNoPictureOfTheGame)
+{
+    Atlas atlas;
+    atlas.Load(GetTestContent() / "pictures");
+    const auto chip = atlas.Find("chip-red");
+    const TemporaryFolder pack;
+    std::ofstream(pack.Path / "atlas.json") << R"({
+        "pages": [ { "file": "page-1.qoi", "width": 8, "height": 8 } ],
+        "pictures": { "pictures/board/chip-red": { "page": 0 }, "pictures/snail/chip-red": { "page": 0 } } })";
+    atlas.Load(pack.Path);
+    EXPECT_EQ(atlas.Find("pictures/board/chip-red"), chip);
+    EXPECT_EQ(atlas.Find("chip-red"), chip);
+    EXPECT_TRUE(atlas.Find("pictures/snail/chip-red"));
+}
+
 TEST(PictureShapeTest, EndsKeepTheirShapeWhateverTheLength)
 {
     Texture texture(Bitmap({ 1, 1 }, 4));

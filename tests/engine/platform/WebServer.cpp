@@ -53,7 +53,9 @@ void WebServer::Answer(int connection)
     const auto file = Files.find(request.substr(nameStart, request.find(' ', nameStart) - nameStart));
     std::string answer;
     size_t start = 0;
-    if (file == Files.end()) {
+    if (file != Files.end() && file->first == Moved) {
+        answer = "HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 9\r\n\r\nElsewhere";
+    } else if (file == Files.end()) {
         answer = "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n";
     } else {
         const size_t size = file->second.size();
@@ -67,7 +69,7 @@ void WebServer::Answer(int connection)
         LastStart = start;
     }
     send(connection, answer.data(), answer.size(), MSG_NOSIGNAL);
-    if (file == Files.end())
+    if (file == Files.end() || file->first == Moved)
         return;
     const size_t end = std::min(file->second.size(), start + std::min(Longest.load(), file->second.size() - start));
     while (start < end && !_isEnding) {

@@ -24,6 +24,7 @@ public:
     std::string GetAddress() const { return "http://127.0.0.1:" + std::to_string(_port); }
 
     std::map<std::string, std::string> Files; ///< by name; not to be changed while somebody asks
+    std::string Moved; ///< one of them that it has no more, as it says with a page
     std::atomic<bool> KnowsRanges = true;
     /// After so many bytes of a file it says nothing more …
     std::atomic<size_t> Longest = std::numeric_limits<size_t>::max();

@@ -3,7 +3,6 @@
 #include "engine/Vector.h"
 
 namespace Morvane::Engine {
-class RectTransform;
 class Transform;
 }
 

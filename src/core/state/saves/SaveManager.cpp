@@ -50,6 +50,7 @@ void SaveManager::Init()
 void SaveManager::Dispose()
 {
     Guarded(this, [this] { Save(); });
+    LockSaving();
     _saveGroups.Clear();
     _writer.reset();
     _folder.reset();

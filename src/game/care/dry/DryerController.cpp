@@ -32,7 +32,7 @@ void DryerController::InjectDependencies(Core::DependencyContainer& container)
     _petManager = container.Resolve<PetManager>();
 }
 
-void DryerController::Init() { _petAnimator = _petManager->GetCurrentPet()->GetObject().Get<Engine::Animator>(); }
+void DryerController::Init() { _petAnimator = _petManager->GetCurrentPet()->GetAnimator(); }
 
 float DryerController::GetProgress() const { return GetAnimator().GetNormalizedTime(); }
 

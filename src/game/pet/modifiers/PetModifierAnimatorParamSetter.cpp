@@ -12,9 +12,6 @@ void PetModifierAnimatorParamSetter::Describe(Engine::TypeBuilder<PetModifierAni
     type.Field("_animatorParameter", &PetModifierAnimatorParamSetter::_animatorParameter);
 }
 
-void PetModifierAnimatorParamSetter::PutOn(PetController& pet) const
-{
-    _animatorParameter->SetTo(*pet.GetObject().Get<Engine::Animator>());
-}
+void PetModifierAnimatorParamSetter::PutOn(PetController& pet) const { _animatorParameter->SetTo(*pet.GetAnimator()); }
 
 }

@@ -34,7 +34,7 @@ namespace {
 
         Engine::Routine Live()
         {
-            const Engine::Ref animator = GetPet().GetObject().Get<Engine::Animator>();
+            const auto animator = GetPet().GetAnimator();
             while (_habit->HasTriggers()) {
                 co_await Engine::Until([this] { return IsActive(); });
                 const auto& trigger = _habit->Choose();

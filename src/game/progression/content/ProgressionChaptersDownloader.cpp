@@ -1,6 +1,7 @@
 #include "game/progression/content/ProgressionChaptersDownloader.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/state/ISynchronizer.h"
 #include "core/state/State.h"
 #include "core/state/StateTemplates.h"
 #include "core/state/saves/SaveGroup.h"
@@ -86,13 +87,14 @@ void ProgressionChaptersDownloader::Sync(Core::State& state)
     state.Sync("ChapterData", _records, synchronizer);
 }
 
+/// Nothing may be written to the store any more: the game may begin anew, and look there for packs.
 void ProgressionChaptersDownloader::OnDisabled()
 {
-    for (const auto& record : _records)
-        if (record->State == ChapterState::InProgress) {
-            record->Download->Stop();
+    for (const auto& record : _records) {
+        record->Download.reset();
+        if (record->State == ChapterState::InProgress)
             record->State = ChapterState::NotDownloaded;
-        }
+    }
 }
 
 // What others ask
@@ -210,9 +212,16 @@ void ProgressionChaptersDownloader::OnAnswered(const Engine::HttpAnswer& answer)
 /// Chapters that are newer than the game have no card on which the player could ask for them.
 Engine::Routine ProgressionChaptersDownloader::FetchUnknown(std::vector<Engine::PackInfo> packs)
 {
+    constexpr uint64_t MostUnasked = 256 << 20; // bytes, since nobody has been asked
+    uint64_t size = 0;
     for (const auto& pack : packs) {
         if (Engine::Packs::Has(pack.Name) || Engine::Packs::IsNew(pack.Name))
             continue;
+        size += pack.Size;
+        if (size > MostUnasked) {
+            Engine::Log::Warning("Too much content has been offered: " + pack.Name + " is left out", this);
+            co_return;
+        }
         const Engine::PackDownload download(Engine::Packs::GetAddress(), pack.Name, Engine::Packs::GetStore());
         while (!download.IsFinished())
             co_await Engine::NextFrame();

@@ -4,7 +4,6 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/ISynchronizable.h"
-#include "core/state/ISynchronizer.h"
 #include "engine/content/PackDownload.h"
 #include "engine/platform/HttpRequests.h"
 #include "game/progression/chapters/IProgressionChaptersDownloader.h"

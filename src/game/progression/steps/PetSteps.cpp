@@ -25,8 +25,6 @@ void BasePetStep::InjectDependencies(Core::DependencyContainer& container)
 
 PetController& BasePetStep::GetPet() const { return *_petManager->GetCurrentPet(); }
 
-Engine::Animator& BasePetStep::GetPetAnimator() const { return *GetPet().GetObject().Get<Engine::Animator>(); }
-
 void ActivityActionPetAnimatorSetBool::Describe(Engine::TypeBuilder<ActivityActionPetAnimatorSetBool>& type)
 {
     type.Field("paramName", &ActivityActionPetAnimatorSetBool::_paramName)
@@ -35,7 +33,7 @@ void ActivityActionPetAnimatorSetBool::Describe(Engine::TypeBuilder<ActivityActi
 
 void ActivityActionPetAnimatorSetBool::OnEnter()
 {
-    GetPetAnimator().SetBool(_paramName, _paramValue);
+    GetPet().GetAnimator()->SetBool(_paramName, _paramValue);
     Finish();
 }
 
@@ -47,7 +45,7 @@ void ActivityActionPetAnimatorSetFloat::Describe(Engine::TypeBuilder<ActivityAct
 
 void ActivityActionPetAnimatorSetFloat::OnEnter()
 {
-    GetPetAnimator().SetFloat(_paramName, _paramValue);
+    GetPet().GetAnimator()->SetFloat(_paramName, _paramValue);
     Finish();
 }
 
@@ -58,7 +56,7 @@ void ActivityActionPetAnimatorSetTrigger::Describe(Engine::TypeBuilder<ActivityA
 
 void ActivityActionPetAnimatorSetTrigger::OnEnter()
 {
-    GetPetAnimator().SetTrigger(_trigger);
+    GetPet().GetAnimator()->SetTrigger(_trigger);
     Finish();
 }
 
@@ -67,7 +65,10 @@ void ActivityActionPetAnimatorWaitState::Describe(Engine::TypeBuilder<ActivityAc
     type.Field("stateName", &ActivityActionPetAnimatorWaitState::_stateName);
 }
 
-Engine::Routine ActivityActionPetAnimatorWaitState::Wait() { co_await Engine::Reached(GetPetAnimator(), _stateName); }
+Engine::Routine ActivityActionPetAnimatorWaitState::Wait()
+{
+    co_await Engine::Reached(GetPet().GetAnimator(), _stateName);
+}
 
 void ActivityActionPetRotate::Describe(Engine::TypeBuilder<ActivityActionPetRotate>& type)
 {

@@ -9,10 +9,6 @@
 #include <string>
 #include <vector>
 
-namespace Morvane::Engine {
-class Animator;
-}
-
 namespace Morvane::Game {
 
 class PetController;
@@ -23,7 +19,6 @@ class PetModifier;
 class BasePetStep : public Engine::FsmStep, public Core::IInjectable {
 protected:
     PetController& GetPet() const;
-    Engine::Animator& GetPetAnimator() const;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) final;

@@ -304,7 +304,7 @@ Engine::Routine DecorationController::ReachIdle()
 void DecorationController::SetPetTrigger(const std::string& trigger) const
 {
     if (const auto pet = _petManager->GetCurrentPet(); pet && !trigger.empty())
-        pet->GetObject().Get<Engine::Animator>()->SetTrigger(trigger);
+        pet->GetAnimator()->SetTrigger(trigger);
 }
 
 }

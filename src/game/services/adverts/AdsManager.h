@@ -29,8 +29,6 @@ class SaveGroup;
 
 namespace Morvane::Engine {
 class DebugPage;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Match3 {

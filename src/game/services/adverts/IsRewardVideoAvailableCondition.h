@@ -7,11 +7,6 @@
 
 #include <string>
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 class AdsManager;

@@ -16,8 +16,6 @@ class SaveGroup;
 
 namespace Morvane::Engine {
 struct Pointer;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Match3 {

@@ -11,8 +11,6 @@ class ProductPackInstance;
 
 namespace Morvane::Engine {
 class Animator;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Game {

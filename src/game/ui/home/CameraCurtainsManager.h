@@ -8,8 +8,6 @@
 
 namespace Morvane::Engine {
 class Animator;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Game {

@@ -11,11 +11,6 @@ namespace Morvane::Core {
 class SimpleAnimation;
 }
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Match3 {
 class BaseBoosterSystem;
 class GloveSystem;

@@ -13,8 +13,6 @@ class PopupSystem;
 
 namespace Morvane::Engine {
 struct Pointer;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Game {

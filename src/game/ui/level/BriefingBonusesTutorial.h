@@ -12,11 +12,6 @@ namespace Morvane::Core {
 class SaveGroup;
 }
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Remembers whether the player has been told that boosters can be taken into a level.

@@ -9,8 +9,6 @@ namespace Morvane::Engine {
 class SceneObject;
 class Slider;
 class TextLabel;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Game {

@@ -10,8 +10,6 @@
 
 namespace Morvane::Engine {
 class Picture;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Match3 {

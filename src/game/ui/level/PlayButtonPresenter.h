@@ -14,11 +14,6 @@ class Instantiator;
 class Price;
 }
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Match3 {
 class LevelFailureSystem;
 class LevelPriceSettings;

@@ -7,11 +7,6 @@ namespace Morvane::Core {
 class GroupMotionAnimator;
 }
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Shares a reward out among the pictures that fly to the player's counter.

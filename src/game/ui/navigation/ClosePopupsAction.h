@@ -8,11 +8,6 @@ class Popup;
 class PopupSystem;
 }
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Closes all popups whenever a button or an animation asks for it.

@@ -3,11 +3,6 @@
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IInjectable.h"
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 class ProgressionManager;

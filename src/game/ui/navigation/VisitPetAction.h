@@ -8,11 +8,6 @@ class LoadingSequenceMeta;
 class PopupSystem;
 }
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Leads the player to his pet, from whatever popups he is in, at home or in a level.

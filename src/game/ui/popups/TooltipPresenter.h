@@ -14,8 +14,6 @@ class Instantiator;
 
 namespace Morvane::Engine {
 class Button;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Game {

@@ -8,8 +8,6 @@
 
 namespace Morvane::Engine {
 class TextLabel;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Game {

@@ -7,8 +7,6 @@
 namespace Morvane::Engine {
 class Animator;
 class Button;
-template <class T>
-class TypeBuilder;
 }
 
 namespace Morvane::Game {

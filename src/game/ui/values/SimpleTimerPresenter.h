@@ -6,11 +6,6 @@
 
 #include <string>
 
-namespace Morvane::Engine {
-template <class T>
-class TypeBuilder;
-}
-
 namespace Morvane::Game {
 
 /// Writes a time that runs, in no more parts than it has: days, hours, minutes or seconds lead.

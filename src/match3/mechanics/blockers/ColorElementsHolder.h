@@ -24,8 +24,6 @@ class ColorElementsHolder final : public PreparedStubHolder {
 public:
     static void Describe(Engine::TypeBuilder<ColorElementsHolder>& type);
 
-    int GetElementsCount() const { return int(_elements.size()); }
-
     std::string GetUniqueName() const override { return "ColorElementsHolder"; }
     void Sync(Core::State& state) override;
 
