@@ -106,6 +106,12 @@ void AudioSource::OnEnabled()
         Play();
 }
 
-void AudioSource::OnDisabled() { Stop(); }
+void AudioSource::OnDisabled()
+{
+    if (_loop || _playOnWake || _isPaused)
+        return Stop();
+    _voice = Voice::None; // a button that goes when it is pressed is heard all the same
+    _startTime = 0;
+}
 
 }

@@ -15,7 +15,11 @@ namespace {
     constexpr float FadeSeconds = 0.005f;
     constexpr float GainStep = 1 / (FadeSeconds * Sound::Rate);
     /// What is stopped dies away as if a hand were laid on it.
-    constexpr float StoppingStep = GainStep / 12;
+    constexpr float StoppingStep = GainStep / 24;
+    /// The same sound again so soon would only be louder, or hollow.
+    constexpr float SameMoment = 0.03f;
+    /// What is longer is music, which can join in at any time.
+    constexpr float LongestEffect = 5;
     constexpr int SamplesAtOnce = 1024;
     /// A device that has asked for nothing for so long is not there.
     constexpr float LongestWait = 1;
@@ -74,6 +78,7 @@ Voice Mixer::Play(AssetRef<Sound> sound, const VoiceSettings& settings, float fr
     player.Advance(double(std::max(0.f, fromSeconds)) * Sound::Rate);
     _lastVoice = player.Name;
     const std::lock_guard guard(_lock);
+    player.IsLost = std::ranges::any_of(_players, [&](const Player& other) { return other.Covers(player); });
     _players.push_back(std::move(player));
     return _lastVoice;
 }
@@ -83,6 +88,7 @@ void Mixer::Change(Voice voice, const VoiceSettings& settings)
     const float groupVolume = settings.Group ? settings.Group->GetVolume() : 1;
     const std::lock_guard guard(_lock);
     if (Player* player = Find(voice)) {
+        player->IsLost |= player->Settings.IsMuted && !settings.IsMuted && player->HasBegun() && player->IsEffect();
         player->Settings = settings;
         player->GroupVolume = groupVolume;
     }
@@ -160,9 +166,19 @@ void Mixer::Mix(float* samples, int count)
     }
 }
 
+bool Mixer::Player::IsEffect() const { return !Settings.IsLooping && Source->GetLength() < LongestEffect; }
+
+bool Mixer::Player::HasBegun() const { return Position > double(SameMoment * GetPitch()) * Sound::Rate; }
+
+bool Mixer::Player::Covers(const Player& other) const
+{
+    const bool isHeard = !IsStopped && !IsOver && !IsLost && !Settings.IsMuted;
+    return isHeard && IsEffect() && !HasBegun() && Source == other.Source && GetPitch() == other.GetPitch();
+}
+
 float Mixer::Player::GetWantedGain() const
 {
-    return IsPaused || IsStopped || Settings.IsMuted ? 0 : std::max(0.f, Settings.Volume * GroupVolume);
+    return IsPaused || IsStopped || IsLost || Settings.IsMuted ? 0 : std::max(0.f, Settings.Volume * GroupVolume);
 }
 
 void Mixer::Player::Add(float* samples, int count)

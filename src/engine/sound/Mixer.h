@@ -65,7 +65,14 @@ private:
         bool IsPaused = false;
         bool IsStopped = false;
         bool IsOver = false;
+        /// Its beginning was not heard, so the rest is not either.
+        bool IsLost = false;
 
+        /// Short, and heard from its beginning or not at all.
+        bool IsEffect() const;
+        bool HasBegun() const;
+        /// The other one, which begins now, would only double this one.
+        bool Covers(const Player& other) const;
         float GetWantedGain() const;
         float GetPitch() const { return std::max(0.f, Settings.Pitch); }
         void Add(float* samples, int count);

@@ -67,6 +67,26 @@ TEST_F(AudioSourceTest, IsSilentWhileSwitchedOff)
     EXPECT_TRUE(_source->IsPlaying()) << "it plays whenever it is switched on";
 }
 
+TEST_F(AudioSourceTest, AButtonThatGoesWhenItIsPressedIsHeard)
+{
+    _source->SetClip(std::make_shared<Sound>(std::vector<Sound::Sample>(Sound::Rate, { 10000, 10000 })));
+    const auto listen = [this] {
+        std::vector<float> samples(Sound::Rate / 2);
+        _world.GetSystem<Mixer>().Mix(samples.data(), int(samples.size() / 2));
+        return samples.back();
+    };
+    _source->Play();
+    _object.SetActive(false);
+    EXPECT_GT(listen(), 0.1f);
+    RunFrames(10);
+
+    _source->SetPlayOnWake(true);
+    _object.SetActive(true);
+    EXPECT_GT(listen(), 0.1f);
+    _object.SetActive(false);
+    EXPECT_EQ(listen(), 0) << "what belongs to the object ends with it";
+}
+
 TEST_F(AudioSourceTest, CopiesHowAndWhereAnotherSoundPlays)
 {
     Ref<AudioSource> copy = SceneObject::Create("Copy").Add<AudioSource>();

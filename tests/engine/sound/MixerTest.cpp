@@ -51,7 +51,7 @@ TEST_F(MixerTest, NothingClicksWhateverHappensToASound)
     float last = 0;
     for (const auto& [change, expected] : changes) {
         change();
-        for (const float sample : Listen(0.07f)) {
+        for (const float sample : Listen(0.13f)) {
             EXPECT_NEAR(sample, last, 0.005f);
             last = sample;
         }
@@ -95,6 +95,35 @@ TEST_F(MixerTest, SoundsEndInTimeWithoutADevice)
     EXPECT_TRUE(_mixer.IsPlaying(paused));
     RunFrames(1);
     EXPECT_FALSE(_mixer.IsPlaying(paused));
+}
+
+TEST_F(MixerTest, ASoundStruckSeveralTimesAtOnceIsHeardOnce)
+{
+    const auto tone = MakeTone(1, 0.1f);
+    _mixer.Play(tone, {});
+    _mixer.Play(tone, {});
+    EXPECT_NEAR(Listen(0.02f).back(), 0.1f, 0.001f);
+    _mixer.Play(tone, {});
+    _mixer.Play(tone, { .Pitch = 1.5f });
+    EXPECT_NEAR(Listen(0.02f).back(), 0.2f, 0.001f) << "another tone is no double";
+    _mixer.Play(tone, {});
+    EXPECT_NEAR(Listen(0.02f).back(), 0.3f, 0.001f) << "the first one has gone on";
+}
+
+TEST_F(MixerTest, WhoeverWasSilentAtTheBeginningDoesNotComeInLater)
+{
+    const auto listen = [&](const AssetRef<Sound>& sound, bool isLooping) {
+        const Voice voice = _mixer.Play(sound, { .IsLooping = isLooping, .IsMuted = true });
+        Listen(0.1f);
+        _mixer.Change(voice, { .IsLooping = isLooping });
+        const float heard = Listen(0.1f).back();
+        _mixer.Stop(voice);
+        Listen(0.2f);
+        return heard;
+    };
+    EXPECT_EQ(listen(MakeTone(1), false), 0);
+    EXPECT_NEAR(listen(MakeTone(1), true), 0.5f, 0.001f);
+    EXPECT_NEAR(listen(MakeTone(30), false), 0.5f, 0.001f) << "music";
 }
 
 TEST_F(MixerTest, MoreSoundsThanCanBeHeardKeepTime)

@@ -50,6 +50,7 @@ void AudioSystemPlayer::OnDisabled()
     if (_stopping)
         FinishStopping();
     End(Ending::Forced);
+    _playingSource->Stop();
     _playingSource->SetEnabled(false);
 }
 
