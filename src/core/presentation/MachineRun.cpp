@@ -6,6 +6,8 @@
 #include "engine/Log.h"
 #include "engine/fsm/Fsm.h"
 
+#include <utility>
+
 namespace Morvane::Core {
 
 void MachineRun::InjectDependencies(DependencyContainer& container)
@@ -34,11 +36,13 @@ Engine::Routine MachineRun::Play(Engine::SceneObject& owner, std::string startEv
         Engine::Log::Error(_template.GetName() + " can't be played: it has not been loaded");
         co_return;
     }
-    const Engine::Ref played = _instantiator->Instantiate(load->GetAsset()->GetRoot(), &owner);
-    const auto machine = played->Get<Engine::Fsm>();
+    _played = _instantiator->Instantiate(load->GetAsset()->GetRoot(), &owner);
+    const auto machine = _played->Get<Engine::Fsm>();
     machine->SendEvent(std::move(startEvent));
     co_await Engine::Until([&] { return !machine || machine->IsFinished(); });
-    _instantiator->DisposeGameObject(played);
+    Stop();
 }
+
+void MachineRun::Stop() { _instantiator->DisposeGameObject(std::exchange(_played, nullptr)); }
 
 }

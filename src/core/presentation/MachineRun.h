@@ -26,11 +26,14 @@ public:
     AsyncProcess Load();
     /// Below the owner, until its machine has finished. What could not be loaded is left out.
     Engine::Routine Play(Engine::SceneObject& owner, std::string startEvent);
+    /// Ends what is being played, wherever it stands.
+    void Stop();
 
 private:
     AssetReference<Engine::Template> _template;
     std::shared_ptr<AssetLoad<Engine::Template>> _load;
     Engine::Ref<Instantiator> _instantiator;
+    Engine::Ref<Engine::SceneObject> _played;
 };
 
 }

@@ -22,7 +22,9 @@ void FirstBath::InjectDependencies(Core::DependencyContainer& container)
 void FirstBath::OnEnabled()
 {
     const auto quest = _questManager->GetQuest(_quest);
-    GetObject().Get<Engine::ModelRenderer>()->Values.Set("_DirtFactor", quest && quest->IsOpen() ? _dirtFactor : 0);
+    SetDirt(quest && quest->IsOpen() ? _dirtFactor : 0);
 }
+
+void FirstBath::SetDirt(float factor) { GetObject().Get<Engine::ModelRenderer>()->Values.Set("_DirtFactor", factor); }
 
 }

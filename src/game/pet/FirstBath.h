@@ -9,6 +9,7 @@ namespace Morvane::Game {
 class QuestManager;
 
 /// Shows the pet as muddy in popups and levels as it is at home, until the player has washed it for the first time.
+/// Disabled where it has been washed already, though that wish is not fulfilled yet.
 class FirstBath final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<FirstBath>& type);
@@ -16,6 +17,9 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
+    void OnDisabled() override { SetDirt(0); }
+
+    void SetDirt(float factor);
 
     Engine::AssetRef<QuestAsset> _quest;
     float _dirtFactor = 0;

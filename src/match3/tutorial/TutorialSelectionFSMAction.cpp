@@ -7,6 +7,7 @@
 #include "engine/TypeBuilder.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
+#include "match3/levels/completion/LevelCompletionSystem.h"
 #include "match3/tutorial/TutorialCompleteEventInvoker.h"
 #include "match3/tutorial/TutorialSelectionData.h"
 
@@ -34,6 +35,7 @@ void TutorialSelectionFSMAction::InjectDependencies(Core::DependencyContainer& c
     _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
     _levelCompleteChecker = container.Resolve<LevelCompleteChecker>();
     _saveGroup = container.Resolve<Core::SaveGroup>();
+    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
     _tutorial.InjectDependencies(container);
 }
 
@@ -41,6 +43,8 @@ void TutorialSelectionFSMAction::Init()
 {
     _played = std::make_shared<PlayedTutorial>();
     _saveGroup->RegisterSynchronizable("TutorialSelection", _played);
+    _levelCompletionSystem->AddLevelSucceededEventHandler(
+        { this, &TutorialSelectionFSMAction::OnLevelSucceeded }, LevelSucceededEventReceivingOrder::Tutorial);
     const auto& level = _currentLevel->GetCurrentLevelReference();
     if (!level || _levelCompleteChecker->IsLevelCompleted(level))
         return;

@@ -19,6 +19,7 @@ namespace Morvane::Match3 {
 
 class ICurrentLevelInfoProvider;
 class LevelCompleteChecker;
+class LevelCompletionSystem;
 class TutorialSelectionData;
 
 /// Plays the tutorial of the level that is being started, if it has one and was never won.
@@ -40,6 +41,8 @@ private:
     void Dispose() override { _tutorial.Clear(); }
     void OnEnter() override { FinishAfter(Play()); }
     void OnExit() override { _tutorial.Clear(); }
+    /// Nothing more to teach, and what the tutorial has locked is needed for the win.
+    void OnLevelSucceeded() { _tutorial.Stop(); }
 
     Engine::Routine Play();
 
@@ -49,6 +52,7 @@ private:
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevel;
     Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
+    Engine::Ref<LevelCompletionSystem> _levelCompletionSystem;
     Core::MachineRun _tutorial;
     Engine::AssetRef<TutorialSelectionData> _selected;
     std::shared_ptr<PlayedTutorial> _played;

@@ -18,6 +18,7 @@
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelSystem.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/levels/sketch/BoardSketch.h"
@@ -140,8 +141,20 @@ TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
     EXPECT_TRUE(IsAllowed({ 0, 0 }, { 1, 0 }));
 }
 
+TEST_F(LevelTutorialTest, ALevelWonDuringItsTutorialLetsThePlayerGoOn)
+{
+    OpenWithTutorial("01-yarn");
+    for (const auto& goal : Find<IGoalsSystem>("scenes/match3")->GetGoals())
+        goal->SetReached();
+    Run(Seconds(3));
+    EXPECT_FALSE(IsHintShown());
+    EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive());
+}
+
 TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
 {
+    // With some seeds, chips fall for so long that the pet speaks later.
+    SetField(*Engine::AssetStore::Current().Load<Level>("match3/levels/04-house"), "_randomSeeds", std::vector { 1 });
     auto& hammer = GetItem("Hammer");
     hammer.TrySpend(hammer.GetCount());
     OpenWithTutorial("04-house");

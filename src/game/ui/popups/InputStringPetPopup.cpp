@@ -5,6 +5,7 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/InputField.h"
+#include "game/pet/FirstBath.h"
 #include "game/pet/PetSpawner.h"
 #include "game/pet/PetsSettings.h"
 
@@ -41,6 +42,14 @@ void InputStringPetPopup::Initialize(const std::shared_ptr<Popup::Args>& popupAr
         _pet = args->SelectedPetId;
     _portrait->SetPet(_pet);
     _close->SetActive(_petsSettings->HasSettings(_pet) && !_petsSettings->GetSettings(_pet).Name.empty());
+}
+
+/// It gets its name when it has been washed.
+void InputStringPetPopup::OnShowing()
+{
+    Popup::OnShowing();
+    if (const auto bath = _portrait->GetObject().GetInChildren<FirstBath>())
+        bath->SetEnabled(false);
 }
 
 void InputStringPetPopup::AcceptValue()

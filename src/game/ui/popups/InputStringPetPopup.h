@@ -29,6 +29,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
+    void OnShowing() override;
 
     Engine::Ref<Engine::InputField> _inputField;
     Engine::AssetRef<Core::DataVariableAssetEvent> _inputValueAccepted;
