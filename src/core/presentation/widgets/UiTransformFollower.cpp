@@ -20,9 +20,13 @@ void UiTransformFollower::InjectDependencies(DependencyContainer& container)
     _transformLookupSystem = container.Resolve<TransformLookupSystem>();
 }
 
-void UiTransformFollower::OnEnabled() { _followTo = _transformLookupSystem->FindTransform(_followToId); }
+void UiTransformFollower::OnEnabled()
+{
+    _followTo = _transformLookupSystem->FindTransform(_followToId);
+    Follow();
+}
 
-void UiTransformFollower::OnLateUpdate()
+void UiTransformFollower::Follow()
 {
     if (_followTo)
         UIUtils::PlaceOver(GetTransform(), _followTo->GetPosition());

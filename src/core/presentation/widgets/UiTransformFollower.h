@@ -16,7 +16,8 @@ public:
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnLateUpdate() override;
+    void OnLateUpdate() override { Follow(); }
+    void Follow();
 
     Engine::AssetRef<TransformLookupId> _followToId;
 
