@@ -6,8 +6,8 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
-#include "match3/levels/completion/LevelCompletionSystem.h"
 #include "match3/tutorial/TutorialCompleteEventInvoker.h"
 #include "match3/tutorial/TutorialSelectionData.h"
 
@@ -34,8 +34,8 @@ void TutorialSelectionFSMAction::InjectDependencies(Core::DependencyContainer& c
 {
     _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
     _levelCompleteChecker = container.Resolve<LevelCompleteChecker>();
+    _completionRule = container.Resolve<ILevelCompletionRule>();
     _saveGroup = container.Resolve<Core::SaveGroup>();
-    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
     _tutorial.InjectDependencies(container);
 }
 
@@ -43,8 +43,6 @@ void TutorialSelectionFSMAction::Init()
 {
     _played = std::make_shared<PlayedTutorial>();
     _saveGroup->RegisterSynchronizable("TutorialSelection", _played);
-    _levelCompletionSystem->AddLevelSucceededEventHandler(
-        { this, &TutorialSelectionFSMAction::OnLevelSucceeded }, LevelSucceededEventReceivingOrder::Tutorial);
     const auto& level = _currentLevel->GetCurrentLevelReference();
     if (!level || _levelCompleteChecker->IsLevelCompleted(level))
         return;
@@ -58,6 +56,20 @@ void TutorialSelectionFSMAction::Init()
     _tutorial.Select(_selected->GetTutorialTemplate());
 }
 
+void TutorialSelectionFSMAction::OnEnter()
+{
+    _completionRule->LevelCompletionStateChanged.Add(
+        WhileEntered(this), &TutorialSelectionFSMAction::OnLevelStateChanged);
+    FinishAfter(Play());
+}
+
+void TutorialSelectionFSMAction::OnLevelStateChanged(LevelCompletionState state)
+{
+    using enum LevelCompletionState;
+    if (state == Succeeded || state == Failed || state == Canceled)
+        _tutorial.Stop();
+}
+
 Engine::Routine TutorialSelectionFSMAction::Play()
 {
     if (!_tutorial.IsSelected())
@@ -69,6 +81,8 @@ Engine::Routine TutorialSelectionFSMAction::Play()
     _played->Level = level;
     if (const auto invoker = GetOwner().Get<TutorialCompleteEventInvoker>())
         invoker->InvokeTutorialCompleted();
+    // A decided level is not opened for play any more, unless the player gets more moves.
+    co_await Engine::Until([this] { return _completionRule->GetState() == LevelCompletionState::NotCompleted; });
 }
 
 }

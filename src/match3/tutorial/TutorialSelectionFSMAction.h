@@ -18,11 +18,13 @@ class SaveGroup;
 namespace Morvane::Match3 {
 
 class ICurrentLevelInfoProvider;
+class ILevelCompletionRule;
 class LevelCompleteChecker;
-class LevelCompletionSystem;
 class TutorialSelectionData;
+enum class LevelCompletionState;
 
-/// Plays the tutorial of the level that is being started, if it has one and was never won.
+/// Plays the tutorial of the level that is being started, if it has one and was never won. When the level is decided,
+/// there is nothing more to teach.
 class TutorialSelectionFSMAction final : public Engine::FsmStep,
                                          public Core::IInjectable,
                                          public Core::IInitable,
@@ -39,12 +41,11 @@ private:
     void Init() override;
     Core::AsyncProcess Load() override { return _tutorial.Load(); }
     void Dispose() override { _tutorial.Clear(); }
-    void OnEnter() override { FinishAfter(Play()); }
+    void OnEnter() override;
     void OnExit() override { _tutorial.Clear(); }
-    /// Nothing more to teach, and what the tutorial has locked is needed for the win.
-    void OnLevelSucceeded() { _tutorial.Stop(); }
 
     Engine::Routine Play();
+    void OnLevelStateChanged(LevelCompletionState state);
 
     std::vector<Engine::AssetRef<TutorialSelectionData>> _configuration; ///< the first for the level counts
     std::string _startTutorialEventName;
@@ -52,7 +53,7 @@ private:
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevel;
     Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
-    Engine::Ref<LevelCompletionSystem> _levelCompletionSystem;
+    Engine::Ref<ILevelCompletionRule> _completionRule;
     Core::MachineRun _tutorial;
     Engine::AssetRef<TutorialSelectionData> _selected;
     std::shared_ptr<PlayedTutorial> _played;

@@ -254,6 +254,11 @@ void PopupSystem::Forget(const std::string& scene)
 void PopupSystem::OnSingleLoadPreparing()
 {
     RemoveAll();
+    if (_popupsTintAnimator) { // else it would fade over the new scene
+        auto& tint = _popupsTintAnimator->GetObject();
+        tint.SetActive(false);
+        tint.SetActive(true);
+    }
     Start(RemoveLatecomers());
 }
 

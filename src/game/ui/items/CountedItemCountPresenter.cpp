@@ -27,31 +27,26 @@ void CountedItemCountPresenter::UpdatePresenter(int newValue, int currentValue)
     if (!IsActiveAndEnabled())
         return;
     if (!std::exchange(_isSeen, true)) {
-        _current.Displayed = newValue + _presentedCountDelta;
-        _previous.Displayed = currentValue;
+        _current = newValue + _presentedCountDelta;
+        _previous = currentValue;
     }
     Run(_previousValueTweener, _previous, currentValue);
     Run(_currentValueTweener, _current, newValue + _presentedCountDelta);
 }
 
-void CountedItemCountPresenter::Run(Core::CounterTweener& tweener, Counter& counter, int target)
+void CountedItemCountPresenter::Run(Core::CounterTweener& tweener, int& shown, int target)
 {
-    tweener.Start(
-        *this, counter.Displayed, target,
-        [this, &counter](float value) {
-            counter.Shown = int(value);
-            UpdateText();
-        },
-        [&counter, target] { counter.Displayed = target; });
+    tweener.Start(*this, shown, target, [this, &shown](float value) {
+        shown = int(value);
+        UpdateText();
+    });
 }
 
 void CountedItemCountPresenter::UpdateText()
 {
     if (!IsActiveAndEnabled())
         return;
-    _text->SetText(_isPlusIconUsed && _current.Shown == 0
-            ? "+"
-            : Engine::FormatText(_textFormat, _current.Shown, _previous.Shown));
+    _text->SetText(_isPlusIconUsed && _current == 0 ? "+" : Engine::FormatText(_textFormat, _current, _previous));
 }
 
 void CountedItemCountPresenter::OnModelDetaching()

@@ -17,16 +17,10 @@ public:
     static void Describe(Engine::TypeBuilder<CountedItemCountPresenter>& type);
 
 private:
-    /// A number that runs after its value.
-    struct Counter {
-        int Displayed = 0; ///< where the last finished run ended
-        int Shown = 0;
-    };
-
     void InitInternal() override;
     void UpdatePresenter(int newValue, int currentValue) override;
     void OnModelDetaching() override;
-    void Run(Core::CounterTweener& tweener, Counter& counter, int target);
+    void Run(Core::CounterTweener& tweener, int& shown, int target);
     void UpdateText();
 
     std::string _textFormat = "{0}"; ///< {0}: the present number, {1}: the one before
@@ -35,8 +29,8 @@ private:
     Core::CounterTweener _previousValueTweener;
     bool _isPlusIconUsed = false; ///< in place of zero
 
-    Counter _current;
-    Counter _previous;
+    int _current = 0; ///< as it is shown, like the next one
+    int _previous = 0;
     Engine::Ref<Engine::TextLabel> _text;
     bool _isSeen = false; ///< with the number that it had when it came
 };

@@ -13,7 +13,6 @@ enum class LevelSucceededEventReceivingOrder {
     GenerationSystem = 1,
     LevelFailureSystem = 2,
     LevelSystem = 3,
-    Tutorial = 4,
 };
 
 enum class LevelFailingEventReceivingOrder { BotAgent = 0, LevelFailureHandler = 1, ExitButton = 2 };

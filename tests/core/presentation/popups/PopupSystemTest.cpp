@@ -23,7 +23,8 @@ protected:
             WritePopup(popup, R"([ "Show", null ], [ "Hide", "hide" ])");
         LoadAsset("hide", R"({ "type": "Clip", "length": 0.2, "tracks": { } })");
         LoadAsset("graph", R"({ "type": "AnimatorGraph", "parameters": { "IsVisible": false },
-            "states": [ { "name": "Clear" } ] })");
+            "states": [ { "name": "Clear" }, { "name": "Dim" } ],
+            "transitions": [ "Clear -> Dim when IsVisible", "Dim -> Clear when !IsVisible over 9" ] })");
         LoadAsset("controls/Home", R"({ "type": "GameControl" })");
         LoadAsset("modes/home", R"({ "type": "GameControlsMode", "_controls": [ [ "controls/Home", "Unlocked" ] ] })");
         LoadAsset("controls", R"({ "type": "PopupSettingsMap" })");
@@ -223,6 +224,7 @@ TEST_F(PopupSystemTest, PopupsGoWithTheSceneBeneathThem)
     Run(10);
     EXPECT_FALSE(isTold);
     EXPECT_FALSE(Popups->HasShowingPopup());
+    EXPECT_TRUE(Tint->Get<Engine::Animator>()->IsInState("Clear")) << "a tint that fades would dim the new scene";
     EXPECT_TRUE(IsHomeFree());
     EXPECT_EQ(GetOpenScenes(), std::vector<std::string> { "Home" });
     Open("Shop");
