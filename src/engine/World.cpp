@@ -228,6 +228,7 @@ void World::WarnLowMemory()
 
 void World::QuitApplication()
 {
+    _isQuitting = true;
     _applicationCalls.ForEach([](Component& component) { component.Call(&Component::OnApplicationQuitting); });
 }
 

@@ -67,6 +67,7 @@ public:
     void WarnLowMemory();
     /// Tells everybody; the scenes close with the world.
     void QuitApplication();
+    bool IsQuitting() const { return _isQuitting; }
 
     /// The engine service of that class.
     template <class T>
@@ -107,6 +108,7 @@ private:
     CallList _motions;
     CallList _lateUpdates;
     CallList _applicationCalls;
+    bool _isQuitting = false;
     std::vector<Ref<Component>> _starting;
     RoutineList _routines;
     float _fixedTime = 0;

@@ -11,7 +11,7 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
-#include "match3/levels/ICurrentLevelInfoProvider.h"
+#include "match3/levels/LevelPack.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/rules/matching/Match.h"
@@ -43,12 +43,12 @@ GameRules::Possessions GameRules::Count()
         for (const auto& quest : quests->GetQuests())
             if (quest->GetState() != Game::Quest::QuestState::NotActive)
                 counted[quest->GetAsset()->GetPath()] = int(quest->GetState());
-    if (const auto levels = PlayedGame::Find<Match3::ICurrentLevelInfoProvider>("scenes/global")) {
-        const auto& path = levels->GetCurrentLevelReference().GetName();
-        counted["level"] = std::atoi(path.substr(path.rfind('/') + 1).c_str());
-    }
-    if (const auto levels = PlayedGame::Find<Match3::LevelSystem>("scenes/global"))
+    if (const auto levels = PlayedGame::Find<Match3::LevelSystem>("scenes/global")) {
+        const auto& level = levels->GetCurrentLevelReference();
+        if (const auto pack = levels->FindLevelPack(level))
+            counted["level"] = *pack->FindLevelIndex(level) + 1;
         counted[AllLevels] = !levels->IsNextLevelAvailable();
+    }
     return counted;
 }
 

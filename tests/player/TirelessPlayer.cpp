@@ -12,6 +12,8 @@ using enum PlayerStep::Kind;
 
 namespace {
 
+    constexpr int LastFinger = 2; ///< besides the mouse, which is 0
+
     bool EndsWithAny(const std::string& name, std::initializer_list<const char*> endings)
     {
         return std::ranges::any_of(endings, [&name](const char* ending) { return name.ends_with(ending); });
@@ -59,6 +61,13 @@ int TirelessPlayer::DrawPause()
 
 // What comes next
 
+void TirelessPlayer::SetCareful(bool isCareful)
+{
+    if (isCareful && !_isCareful)
+        _liftedFinger = LastFinger;
+    _isCareful = isCareful;
+}
+
 PlayerStep TirelessPlayer::Choose()
 {
     if (--_phase < 0) {
@@ -67,7 +76,9 @@ PlayerStep TirelessPlayer::Choose()
     }
     PlayerStep step;
     _aim.clear();
-    if (const auto back = std::exchange(_comesBack, {}))
+    if (_liftedFinger > 0)
+        step = { .Done = Drop, .Value = _liftedFinger--, .Way = { { 1, DrawPoint() } } };
+    else if (const auto back = std::exchange(_comesBack, {}))
         step = { .Done = *back, .Value = 1, .Frames = DrawPause() };
     else if (!_isCareful && Draw(250) == 0)
         step = Leave();
@@ -251,7 +262,7 @@ PlayerStep TirelessPlayer::Disturb()
     }
     default: // a second finger
         return { .Done = Happens(50) ? Grab : Touch,
-            .Value = Draw(1, 2),
+            .Value = Draw(1, LastFinger),
             .Way = { { 1, DrawPoint() }, { Draw(30), DrawPoint() } },
             .Frames = Draw(10) };
     }

@@ -22,7 +22,7 @@ public:
     /// What the last step was aimed at, for whoever reads the steps.
     const std::string& GetAim() const { return _aim; }
     /// A careful player only does what leads on.
-    void SetCareful(bool isCareful) { _isCareful = isCareful; }
+    void SetCareful(bool isCareful);
 
 private:
     int Draw(int limit) { return int(_random() % uint32_t(limit)); }
@@ -50,6 +50,7 @@ private:
     std::optional<PlayerStep> _secondTap; ///< some things want two, one soon after the other
     std::optional<PlayerStep::Kind> _comesBack; ///< the focus or the window, which he has just left
     bool _isCareful = false;
+    int _liftedFinger = 0; ///< the next one that he takes off the screen, so that it holds nothing
     int _phase = 0; ///< steps until its mood changes
     bool _isWild = false;
 };

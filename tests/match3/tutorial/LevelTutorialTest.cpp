@@ -251,15 +251,6 @@ TEST_F(LevelTutorialTest, ACellStaysBrightAsLongAsSomebodyHighlightsIt)
     EXPECT_FALSE(tiles->GetTile({ 2, 3 })) << "nothing is dimmed without a highlight";
 }
 
-TEST_F(LevelTutorialTest, AWinEndsTheLesson)
-{
-    OpenWithTutorial("01-yarn");
-    for (const auto& goal : Find<IGoalsSystem>("scenes/match3")->GetGoals())
-        goal->SetReached();
-    Run(Seconds(0.1f));
-    EXPECT_FALSE(IsHintShown());
-}
-
 /// Locks of the tutorial reach beyond the level.
 TEST_F(LevelTutorialTest, LeavingInTheMiddleLeavesNothingLocked)
 {

@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/Log.h"
+#include "engine/World.h"
 
 namespace Morvane::Core {
 
@@ -35,8 +36,9 @@ Engine::Routine RoutineAsyncProcess::Run(std::shared_ptr<RoutineAsyncProcess> pr
             if (!Process.IsWaiting())
                 return;
             try {
-                Process.OnErrorOccured(std::make_exception_ptr(
-                    Engine::InvalidOperationError("The object that ran the process was switched off")));
+                Process.OnErrorOccured(std::make_exception_ptr(Engine::InvalidOperationError(
+                                           "The object that ran the process was switched off")),
+                    Engine::World::Current().IsQuitting() ? Report::Silent : Report::Logged);
             } catch (...) {
                 Engine::Log::CurrentException();
             }

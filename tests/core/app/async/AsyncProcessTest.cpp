@@ -175,6 +175,13 @@ TEST_F(AsyncProcessTest, ARoutineEndsItsProcessHoweverItEnds)
     EXPECT_FALSE(stopped->IsWaiting());
     EXPECT_TRUE(stopped->GetError());
     EXPECT_EQ(Log.Take().size(), 2u);
+
+    owner.GetObject().SetActive(true);
+    const auto interrupted = start();
+    world.QuitApplication();
+    owner.GetObject().SetActive(false);
+    EXPECT_TRUE(interrupted->GetError());
+    EXPECT_TRUE(Log.Take().empty()) << "the game ends";
 }
 
 }
