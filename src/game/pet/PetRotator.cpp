@@ -7,6 +7,7 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Morvane::Game {
@@ -20,6 +21,7 @@ void PetRotator::Describe(Engine::TypeBuilder<PetRotator>& type)
         .Field("_idleRotationSpeed", &PetRotator::_idleRotationSpeed)
         .Field("_initialY", &PetRotator::_initialY)
         .Field("_rotationSpeed", &PetRotator::_rotationSpeed)
+        .Field("_largestTurn", &PetRotator::_largestTurn)
         .Field("_rotateGameMode", &PetRotator::_rotateGameMode)
         .Operation("OnLeftPointerDown", &PetRotator::OnLeftPointerDown)
         .Operation("OnLeftPointerUp", &PetRotator::OnLeftPointerUp)
@@ -92,8 +94,15 @@ void PetRotator::OnButtonEntered()
 
 void PetRotator::Turn(float degrees)
 {
-    _transformToRotate->SetLocalRotation(
-        _transformToRotate->GetLocalRotation() * Engine::Quaternion::AroundAxis({ 0, 1, 0 }, degrees));
+    float turned = GetTurn() + degrees;
+    if (_largestTurn < 180)
+        turned = std::clamp(turned, -_largestTurn, _largestTurn);
+    _transformToRotate->SetLocalRotation(Engine::Quaternion::FromEuler({ 0, _initialY + turned, 0 }));
+}
+
+float PetRotator::GetTurn() const
+{
+    return std::remainder(_transformToRotate->GetLocalRotation().ToEuler().Y - _initialY, 360.f);
 }
 
 void PetRotator::EnableMode()
@@ -117,10 +126,9 @@ void PetRotator::RotateToZero(Engine::Handler<> callBackAction, float rotationSp
     const float speed = rotationSpeed > 0 ? rotationSpeed : _idleRotationSpeed;
     if (speed <= 0)
         return;
-    const float angle = std::remainder(_transformToRotate->GetLocalRotation().ToEuler().Y - _initialY, 360.f);
     _backRotation.Cancel();
     _backRotation = Engine::Tweens::RotateLocally(
-        *_transformToRotate, Engine::Quaternion::FromEuler({ 0, _initialY, 0 }), std::abs(angle) / speed)
+        *_transformToRotate, Engine::Quaternion::FromEuler({ 0, _initialY, 0 }), std::abs(GetTurn()) / speed)
                         .WhenCompleted(std::move(callBackAction));
 }
 

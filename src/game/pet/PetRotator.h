@@ -45,6 +45,8 @@ private:
     void BeginTurning(float speed);
     void OnButtonEntered();
     void Turn(float degrees);
+    /// Degrees from how it rests.
+    float GetTurn() const;
     void EnableMode();
 
     Engine::AssetRef<Core::TransformLookupId> _transformRotateId;
@@ -52,6 +54,7 @@ private:
     float _idleRotationSpeed = 1; ///< degrees a second, when it turns back
     float _initialY = 180;
     float _rotationSpeed = 60; ///< degrees a second, while a button is held
+    float _largestTurn = 180; ///< degrees to each side; 180 for all the way round
     Core::GameControlsModeRef _rotateGameMode; ///< while the player turns the pet
 
     Engine::Ref<Core::TransformLookupSystem> _transformLookupSystem;

@@ -1,5 +1,6 @@
 #include "game/pet/PetRotator.h"
 #include "support/CareGameTest.h"
+#include "support/Fields.h"
 
 namespace Morvane::Game {
 
@@ -44,6 +45,16 @@ TEST_F(PetRotatorTest, AButtonTurnsItWhileItIsHeld)
     Run(Seconds(0.2f));
     EXPECT_EQ(calls, 1);
     EXPECT_NEAR(GetAngle(), 0, 0.1f);
+}
+
+TEST_F(PetRotatorTest, ItTurnsAllTheWayRoundUnlessToldOtherwise)
+{
+    GetRotator().OnLeftPointerDown();
+    Run(Seconds(4));
+    EXPECT_NEAR(GetAngle(), -120, 3);
+    SetField(GetRotator(), "_largestTurn", 50.f);
+    RunFrame();
+    EXPECT_NEAR(GetAngle(), -50, 0.1f);
 }
 
 TEST_F(PetRotatorTest, ItStandsStraightAtOnceWhenPlayBegins)
