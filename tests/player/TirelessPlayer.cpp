@@ -242,10 +242,8 @@ PlayerStep TirelessPlayer::Disturb()
     case 1: // Nobody touches a window that he can't see.
         _comesBack = Happens(50) ? Focus : Show;
         return { .Done = *_comesBack, .Value = 0, .Frames = pause };
-    case 2: { // up to three times as wide as high: nobody plays in a slit
-        const int height = Draw(300, 1400);
-        return { .Done = Resize, .Way = { { 0, { Draw(200, std::min(1800, height * 3)), height } } }, .Frames = pause };
-    }
+    case 2:
+        return { .Done = Resize, .Way = { { 0, { Draw(200, 1800), Draw(300, 1400) } } }, .Frames = pause };
     case 3: {
         constexpr std::array Spans { 60, 3600, 86400, 86400 * 40 };
         return { .Done = Clock, .Value = Spans[size_t(Draw(4))] * (Happens(70) ? 1 : -1), .Frames = pause };

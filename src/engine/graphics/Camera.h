@@ -19,6 +19,7 @@ public:
     void SetOrthographicSize(float size);
     /// How much larger it shows the world; 1 at first.
     void SetZoom(float zoom);
+    float GetZoom() const { return _zoom; }
     /// Grows whenever the camera has moved or shows more or less of the world, but for changes of the window.
     uint32_t GetVersion() const;
 

@@ -21,6 +21,13 @@ Rect Display::GetWindowArea()
     return { float(_size.X - _windowSize.X) / 2, 0, float(_windowSize.X), float(_windowSize.Y) };
 }
 
+Rect Display::GetPlayArea()
+{
+    constexpr float FlattestShape = 3;
+    const Rect window = GetWindowArea();
+    return Rect::Around(window.GetCenter(), { std::min(window.Width, window.Height * FlattestShape), window.Height });
+}
+
 Vector2 Display::FromWindow(Vector2 point)
 {
     return GetWindowArea().GetMin() + Vector2 { point.X, float(_windowSize.Y) - point.Y };

@@ -22,6 +22,8 @@ public:
     static Vector2Int GetSize() { return _size; }
     /// All that the window shows, as screen points.
     static Rect GetWindowArea();
+    /// The same without what very flat windows have beyond: curtains, see `content/screens/sides.json`.
+    static Rect GetPlayArea();
     /// Window points count from the upper left corner, as pointers report them.
     static Vector2 FromWindow(Vector2 point);
 

@@ -22,6 +22,26 @@ namespace {
 
     bool IsSpace(char32_t code) { return code == U' ' || code == U'\n'; }
 
+    float GetLongestWord(const MarkedText& text, const std::vector<float>& widths)
+    {
+        float longest = 0, word = 0;
+        for (size_t i = 0; i < widths.size(); ++i) {
+            word = IsSpace(text.Characters[i].Code) ? 0 : word + widths[i];
+            longest = std::max(longest, word);
+        }
+        return longest;
+    }
+
+    /// The smallest width for so many lines, so that no word stands alone on the last one.
+    float FindEvenWidth(size_t lineCount, float smallest, float largest, const auto& breakAt)
+    {
+        while (largest - smallest > 1) {
+            const float middle = (smallest + largest) / 2;
+            (breakAt(middle).size() > lineCount ? smallest : largest) = middle;
+        }
+        return largest;
+    }
+
 }
 
 void TextLayout::Place(
@@ -35,12 +55,18 @@ void TextLayout::Place(
     const float smallest = options.SmallestSize > 0 ? std::min(1.f, options.SmallestSize / style.Size) : 1;
     for (float scale = 1;; scale = std::max(smallest, scale * ShrinkingStep)) {
         const auto widths = Shape(text, style, scale);
-        const auto lines = Break(text, widths, style, scale, limit, options.LineHeight);
-        Size = {};
-        for (const auto& line : lines)
-            Size = { std::max(Size.X, line.Width), Size.Y + line.Height };
+        const auto breakAt = [&](float width) {
+            auto lines = Break(text, widths, style, scale, width, options.LineHeight);
+            Size = {};
+            for (const auto& line : lines)
+                Size = { std::max(Size.X, line.Width), Size.Y + line.Height };
+            return lines;
+        };
+        auto lines = breakAt(limit);
         const bool isFitting = (area.Width <= 0 || Size.X <= area.Width) && (area.Height <= 0 || Size.Y <= area.Height);
         if (isFitting || scale <= smallest) {
+            if (options.IsWrapping && options.Alignment == TextAlignment::Center)
+                lines = breakAt(FindEvenWidth(lines.size(), GetLongestWord(text, widths), Size.X, breakAt));
             PlaceLines(text, lines, widths, style, scale, area, options);
             return;
         }

@@ -83,6 +83,8 @@ void Window::ShowMessage(const std::string& title, const std::string& text)
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
+void Window::SetSmallestSize(Vector2Int size) { SDL_SetWindowMinimumSize(_window, size.X, size.Y); }
+
 Vector2Int Window::GetSize() const
 {
     Vector2Int size;

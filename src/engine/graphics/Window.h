@@ -28,6 +28,8 @@ public:
     /// Needs no window, and stays until the player has closed it.
     static void ShowMessage(const std::string& title, const std::string& text);
 
+    /// The player can't make it smaller than that.
+    void SetSmallestSize(Vector2Int size);
     /// In pixels; changes when the player resizes the window.
     Vector2Int GetSize() const;
     /// Shows what has been drawn, in step with the screen.

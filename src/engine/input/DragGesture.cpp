@@ -18,14 +18,14 @@ void DragGesture::Describe(TypeBuilder<DragGesture>& type)
         .Field("completed", &DragGesture::Completed);
 }
 
-constexpr float Grasp = 60; ///< so far from the window's edge a finger can still grasp something
+constexpr float Grasp = 60; ///< so far from the edge a finger can still grasp something
 
 static Vector2 GetNearestInReach(Vector2 point, float distanceFromEdge)
 {
     const float margin = distanceFromEdge * Display::GetPixelsPerStageUnit();
-    const Rect window = Display::GetWindowArea();
-    return { std::clamp(point.X, window.X + margin, window.GetXMax() - margin),
-        std::clamp(point.Y, window.Y + margin, window.GetYMax() - margin) };
+    const Rect area = Display::GetPlayArea();
+    return { std::clamp(point.X, area.X + margin, area.GetXMax() - margin),
+        std::clamp(point.Y, area.Y + margin, area.GetYMax() - margin) };
 }
 
 Vector2 DragGesture::GetFinger() const

@@ -1,5 +1,6 @@
 #include "engine/sound/AudioSource.h"
 
+#include "engine/Random.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/FieldValue.h"
 
@@ -18,6 +19,7 @@ void AudioSource::Describe(TypeBuilder<AudioSource>& type)
     type.Field("_clip", &AudioSource::_clip)
         .Field("_volume", &AudioSource::_volume)
         .Field("_pitch", &AudioSource::_pitch)
+        .Field("_pitchSpread", &AudioSource::_pitchSpread)
         .Field("_loop", &AudioSource::_loop)
         .Field("_mute", &AudioSource::_mute)
         .Field("_playOnWake", &AudioSource::_playOnWake)
@@ -34,6 +36,7 @@ void AudioSource::Play()
     if (std::exchange(_isPaused, false))
         return GetMixer().Pause(_voice, false);
     GetMixer().Stop(_voice);
+    _deviation = _pitchSpread > 0 ? Random::Range(1 - _pitchSpread, 1 + _pitchSpread) : 1;
     _voice = GetMixer().Play(_clip, GetSettings(), std::exchange(_startTime, 0));
 }
 
@@ -50,6 +53,8 @@ void AudioSource::Pause()
     GetMixer().Pause(_voice, true);
 }
 
+bool AudioSource::IsMissed() const { return GetMixer().IsMissed(_voice); }
+
 bool AudioSource::IsPlaying() const { return _voice != Voice::None && GetMixer().IsPlaying(_voice); }
 
 void AudioSource::CopySettings(const AudioSource& other)
@@ -57,6 +62,7 @@ void AudioSource::CopySettings(const AudioSource& other)
     _clip = other._clip;
     _volume = other._volume;
     _pitch = other._pitch;
+    _pitchSpread = other._pitchSpread;
     _loop = other._loop;
     _mute = other._mute;
     _playOnWake = other._playOnWake;

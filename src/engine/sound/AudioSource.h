@@ -16,6 +16,8 @@ public:
     void Pause();
     /// A paused source does not play.
     bool IsPlaying() const;
+    /// It plays, but came too late to be heard.
+    bool IsMissed() const;
 
     /// Clip, settings and position of the other one; what plays here goes on with the new settings.
     void CopySettings(const AudioSource& other);
@@ -42,18 +44,21 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    VoiceSettings GetSettings() const { return { _volume, _pitch, _loop, _mute, _group }; }
+    VoiceSettings GetSettings() const { return { _volume, _pitch * _deviation, _loop, _mute, _group }; }
     void ApplySettings();
 
     AssetRef<Sound> _clip;
     float _volume = 1;
     float _pitch = 1;
+    /// Each playing is higher or lower by up to this part, so that a voice does not repeat itself.
+    float _pitchSpread = 0;
     bool _loop = false;
     bool _mute = false;
     bool _playOnWake = false;
     AssetRef<MixerGroup> _group;
 
     Voice _voice = Voice::None;
+    float _deviation = 1; ///< of the pitch, for what plays now
     bool _isPaused = false;
     float _startTime = 0;
 };

@@ -14,10 +14,13 @@ namespace {
     /// From silence to full volume and back.
     constexpr float FadeSeconds = 0.005f;
     constexpr float GainStep = 1 / (FadeSeconds * Sound::Rate);
-    /// What is stopped dies away as if a hand were laid on it.
-    constexpr float StoppingStep = GainStep / 24;
+    /// A tool's noise stops as if a hand were laid on it, but what was struck rings on for a moment, and so does music.
+    constexpr float StoppingStep = GainStep / 24, RingingStep = GainStep / 120;
+    constexpr float LongestTool = 3;
     /// The same sound again so soon would only be louder, or hollow.
-    constexpr float SameMoment = 0.03f;
+    constexpr float SameMoment = 0.07f;
+    /// An effect that has been silent for longer is not worth hearing.
+    constexpr float LongestDelay = 0.03f;
     /// What is longer is music, which can join in at any time.
     constexpr float LongestEffect = 5;
     constexpr int SamplesAtOnce = 1024;
@@ -88,7 +91,7 @@ void Mixer::Change(Voice voice, const VoiceSettings& settings)
     const float groupVolume = settings.Group ? settings.Group->GetVolume() : 1;
     const std::lock_guard guard(_lock);
     if (Player* player = Find(voice)) {
-        player->IsLost |= player->Settings.IsMuted && !settings.IsMuted && player->HasBegun() && player->IsEffect();
+        player->IsLost |= !settings.IsMuted && player->IsMissed();
         player->Settings = settings;
         player->GroupVolume = groupVolume;
     }
@@ -113,6 +116,13 @@ bool Mixer::IsPlaying(Voice voice) const
     const std::lock_guard guard(_lock);
     const Player* player = Find(voice);
     return player && !player->IsPaused;
+}
+
+bool Mixer::IsMissed(Voice voice) const
+{
+    const std::lock_guard guard(_lock);
+    const Player* player = Find(voice);
+    return player && player->IsMissed();
 }
 
 float Mixer::GetTime(Voice voice) const
@@ -168,12 +178,14 @@ void Mixer::Mix(float* samples, int count)
 
 bool Mixer::Player::IsEffect() const { return !Settings.IsLooping && Source->GetLength() < LongestEffect; }
 
-bool Mixer::Player::HasBegun() const { return Position > double(SameMoment * GetPitch()) * Sound::Rate; }
+bool Mixer::Player::IsBeyond(float seconds) const { return Position > double(seconds * GetPitch()) * Sound::Rate; }
+
+bool Mixer::Player::IsMissed() const { return IsLost || (Settings.IsMuted && IsEffect() && IsBeyond(LongestDelay)); }
 
 bool Mixer::Player::Covers(const Player& other) const
 {
     const bool isHeard = !IsStopped && !IsOver && !IsLost && !Settings.IsMuted;
-    return isHeard && IsEffect() && !HasBegun() && Source == other.Source && GetPitch() == other.GetPitch();
+    return isHeard && IsEffect() && !IsBeyond(SameMoment) && Source == other.Source && GetPitch() == other.GetPitch();
 }
 
 float Mixer::Player::GetWantedGain() const
@@ -181,10 +193,17 @@ float Mixer::Player::GetWantedGain() const
     return IsPaused || IsStopped || IsLost || Settings.IsMuted ? 0 : std::max(0.f, Settings.Volume * GroupVolume);
 }
 
+float Mixer::Player::GetStep() const
+{
+    if (!IsStopped)
+        return GainStep;
+    return Settings.IsLooping && Source->GetLength() < LongestTool ? StoppingStep : RingingStep;
+}
+
 void Mixer::Player::Add(float* samples, int count)
 {
     const size_t length = Source->GetSampleCount();
-    const float wanted = GetWantedGain(), step = IsStopped ? StoppingStep : GainStep;
+    const float wanted = GetWantedGain(), step = GetStep();
     for (int i = 0; i < count && !IsOver; ++i) {
         Gain = std::clamp(wanted, Gain - step, Gain + step);
         if (Gain == 0 && (IsPaused || IsStopped)) {

@@ -46,6 +46,8 @@ public:
 
     /// Until the sound is at its end or stopped; a paused one does not play.
     bool IsPlaying(Voice voice) const;
+    /// It was silent at its beginning, so the rest is not heard either. Only music can join in later.
+    bool IsMissed(Voice voice) const;
     /// Seconds from the beginning of the sound; 0 when it is over.
     float GetTime(Voice voice) const;
 
@@ -65,15 +67,16 @@ private:
         bool IsPaused = false;
         bool IsStopped = false;
         bool IsOver = false;
-        /// Its beginning was not heard, so the rest is not either.
-        bool IsLost = false;
+        bool IsLost = false; ///< missed, whatever is wanted now
 
         /// Short, and heard from its beginning or not at all.
         bool IsEffect() const;
-        bool HasBegun() const;
+        bool IsBeyond(float seconds) const;
+        bool IsMissed() const;
         /// The other one, which begins now, would only double this one.
         bool Covers(const Player& other) const;
         float GetWantedGain() const;
+        float GetStep() const;
         float GetPitch() const { return std::max(0.f, Settings.Pitch); }
         void Add(float* samples, int count);
         /// Keeps time without being heard.

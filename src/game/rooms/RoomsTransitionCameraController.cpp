@@ -6,6 +6,7 @@
 #include "engine/graphics/Camera.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Morvane::Game {
 
@@ -28,16 +29,32 @@ Core::Token RoomsTransitionCameraController::Approach(const Engine::Transform& p
 
 void RoomsTransitionCameraController::Glide(Engine::Vector3 position, float scale)
 {
+    _position = position;
+    _scale = scale;
     const auto camera = Engine::Camera::GetMain();
     if (!camera)
         return;
     auto& view = camera->GetTransform();
-    const Engine::Vector2 room = camera->GetVisibleSize() * ((1 - scale) / 2);
-    const Engine::Vector3 target { std::clamp(position.X, -room.X, room.X), std::clamp(position.Y, -room.Y, room.Y),
-        view.GetPosition().Z };
     Engine::Tweens::CancelAll(camera->GetObject());
-    _blend = Engine::Tweens::Move(view, target, _blendSeconds).SetEasing(Engine::Easing::Kind::InOutQuad);
+    _blend = Engine::Tweens::Move(view, FindPlace(*camera), _blendSeconds).SetEasing(Engine::Easing::Kind::InOutQuad);
     Engine::Tweens::Scale(view, { scale, scale, 1 }, _blendSeconds).SetEasing(Engine::Easing::Kind::InOutQuad);
+}
+
+Engine::Vector3 RoomsTransitionCameraController::FindPlace(const Engine::Camera& camera) const
+{
+    const Engine::Vector2 room = camera.GetVisibleSize() * ((1 - _scale) / 2);
+    return { std::clamp(_position.X, -room.X, room.X), std::clamp(_position.Y, -room.Y, room.Y),
+        camera.GetTransform().GetPosition().Z };
+}
+
+void RoomsTransitionCameraController::OnUpdate()
+{
+    const auto camera = Engine::Camera::GetMain();
+    if (!camera || std::exchange(_displayVersion, Engine::Display::GetVersion()) == Engine::Display::GetVersion())
+        return;
+    Engine::Tweens::CancelAll(camera->GetObject());
+    camera->GetTransform().SetPosition(FindPlace(*camera));
+    camera->GetTransform().SetLocalScale({ _scale, _scale, 1 });
 }
 
 }

@@ -6,6 +6,12 @@
 #include "engine/Routine.h"
 #include "engine/animation/Tween.h"
 
+#include <cstdint>
+
+namespace Morvane::Engine {
+class Camera;
+}
+
 namespace Morvane::Game {
 
 /// Blends from one view of the home to the next. From room to room, that is done behind a curtain.
@@ -23,12 +29,19 @@ public:
     bool IsBlending() const { return _blend.IsRunning(); }
 
 private:
+    /// Another window may show less of the room.
+    void OnUpdate() override;
     void Glide(Engine::Vector3 position, float scale);
+    Engine::Vector3 FindPlace(const Engine::Camera& camera) const;
 
     Engine::Ref<Core::SimpleAnimation> _curtain;
     float _blendSeconds = 0.5f;
 
     Engine::Tween _blend;
+    // Where the camera was sent last
+    Engine::Vector3 _position;
+    float _scale = 1;
+    uint32_t _displayVersion = 0;
 };
 
 }

@@ -51,6 +51,16 @@ TEST_F(TextLayoutTest, WrapsAtSpacesAndCutsOnlyWordsThatFitNoLine)
     EXPECT_LE(_layout.Size.X, width);
 }
 
+TEST_F(TextLayoutTest, CentredLinesAreEvenAndOthersAreFilled)
+{
+    TextLayout::Options options;
+    options.IsWrapping = true;
+    const Rect area { 0, 0, Place("Look, who was sitting", {}).Size.X + 1, 0 };
+    EXPECT_EQ(GetLines(Place("Look, who was sitting here", area, options)), "Look, who was |sitting here");
+    options.Alignment = TextAlignment::Left;
+    EXPECT_EQ(GetLines(Place("Look, who was sitting here", area, options)), "Look, who was sitting |here");
+}
+
 TEST_F(TextLayoutTest, AlignsTheTextInItsArea)
 {
     const Rect area { 100, 200, 400, 300 };

@@ -69,7 +69,7 @@ TEST_F(AudioSourceTest, IsSilentWhileSwitchedOff)
 
 TEST_F(AudioSourceTest, AButtonThatGoesWhenItIsPressedIsHeard)
 {
-    _source->SetClip(std::make_shared<Sound>(std::vector<Sound::Sample>(Sound::Rate, { 10000, 10000 })));
+    _source->SetClip(std::make_shared<Sound>(std::vector<Sound::Sample>(2 * Sound::Rate, { 10000, 10000 })));
     const auto listen = [this] {
         std::vector<float> samples(Sound::Rate / 2);
         _world.GetSystem<Mixer>().Mix(samples.data(), int(samples.size() / 2));
@@ -78,12 +78,14 @@ TEST_F(AudioSourceTest, AButtonThatGoesWhenItIsPressedIsHeard)
     _source->Play();
     _object.SetActive(false);
     EXPECT_GT(listen(), 0.1f);
-    RunFrames(10);
+    RunFrames(20);
 
     _source->SetPlayOnWake(true);
     _object.SetActive(true);
     EXPECT_GT(listen(), 0.1f);
     _object.SetActive(false);
+    listen();
+    listen();
     EXPECT_EQ(listen(), 0) << "what belongs to the object ends with it";
 }
 

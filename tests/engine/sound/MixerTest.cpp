@@ -102,10 +102,10 @@ TEST_F(MixerTest, ASoundStruckSeveralTimesAtOnceIsHeardOnce)
     const auto tone = MakeTone(1, 0.1f);
     _mixer.Play(tone, {});
     _mixer.Play(tone, {});
-    EXPECT_NEAR(Listen(0.02f).back(), 0.1f, 0.001f);
+    EXPECT_NEAR(Listen(0.05f).back(), 0.1f, 0.001f);
     _mixer.Play(tone, {});
     _mixer.Play(tone, { .Pitch = 1.5f });
-    EXPECT_NEAR(Listen(0.02f).back(), 0.2f, 0.001f) << "another tone is no double";
+    EXPECT_NEAR(Listen(0.05f).back(), 0.2f, 0.001f) << "another tone is no double";
     _mixer.Play(tone, {});
     EXPECT_NEAR(Listen(0.02f).back(), 0.3f, 0.001f) << "the first one has gone on";
 }

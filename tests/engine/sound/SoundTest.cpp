@@ -37,9 +37,9 @@ static int GetStep(Sound::Sample first, Sound::Sample second)
 
 TEST(SoundTest, MusicLoopsWithoutASeam)
 {
-    const auto home = Sound::Load(GetTestContent() / "sounds/home.opus");
-    SoundReader reader(*home);
-    const size_t end = home->GetSampleCount();
+    const auto music = Sound::Load(GetTestContent() / "sounds/level.opus");
+    SoundReader reader(*music);
+    const size_t end = music->GetSampleCount();
     int largest = 0;
     for (size_t at = end - Sound::Rate; at + 1 < end; ++at)
         largest = std::max(largest, GetStep(reader.Get(at), reader.Get(at + 1)));

@@ -124,6 +124,20 @@ TEST_F(RoomsTest, AChoiceThatIsBrokenOffLeavesNothingBehind)
     EXPECT_EQ(Engine::Camera::GetMain()->GetTransform().GetScale().X, 1);
 }
 
+TEST_F(RoomsTest, TheNearViewNeverLooksBeyondTheRoomWhateverTheWindow)
+{
+    Engine::Display::SetWindowSize({ 360, 1080 });
+    Play("progression/activities/rest");
+    Run(Seconds(2));
+    Engine::Display::SetWindowSize({ 1080, 1080 });
+    RunFrame();
+    const auto& camera = *Engine::Camera::GetMain();
+    const auto& view = camera.GetTransform();
+    const float floor = -camera.GetVisibleSize().Y / 2;
+    EXPECT_GE(view.GetPosition().Y + floor * view.GetScale().Y, floor - 0.001f);
+    Engine::Display::SetWindowSize({ 1080, 1920 });
+}
+
 TEST_F(RoomsTest, ALookThatThePlayerDiscardsGivesWayToTheOldOne)
 {
     DecorateRug();

@@ -82,7 +82,7 @@ void AudioSystem::UpdateGroup(const AudioSystemGroup& group)
 {
     int number = 0;
     for (const auto& playing : _playing)
-        if (playing.Group == &group && playing.Source)
+        if (playing.Group == &group && playing.Source && !playing.Source->IsMissed())
             playing.Source->SetMuted(!group.IsAudible(number++));
     if (group.GetSnapshot())
         Blend(group);

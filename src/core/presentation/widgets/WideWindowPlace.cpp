@@ -5,6 +5,8 @@
 #include "engine/graphics/Display.h"
 #include "engine/ui/RectTransform.h"
 
+#include <algorithm>
+
 namespace Morvane::Core {
 
 REGISTER_TYPE(WideWindowPlace);
@@ -24,20 +26,22 @@ void WideWindowPlace::OnLateUpdate()
 
 void WideWindowPlace::Place()
 {
-    constexpr float Shape = 1.59f; // 16 : 10, or what is left of it on a desktop
+    constexpr float Shape = 1.36f; // 4 : 3 without the title bar
+    constexpr float Margin = 255; // from the window's edge to the middle of what stands beside the board
     _displayVersion = Engine::Display::GetVersion();
     const auto window = Engine::Vector2(Engine::Display::GetWindowSize());
     const bool isWide = window.X >= window.Y * Shape;
-    if (isWide == _usual.has_value())
-        return;
     auto& rectangle = *GetObject().Get<Engine::RectTransform>();
     if (!isWide) {
-        _usual->ApplyToTransform(rectangle);
+        if (_usual)
+            _usual->ApplyToTransform(rectangle);
         _usual.reset();
         return;
     }
-    _usual = RectTransformData(rectangle);
-    rectangle.SetAnchoredPosition(_position);
+    if (!_usual)
+        _usual = RectTransformData(rectangle);
+    const float outermost = window.X / Engine::Display::GetPixelsPerStageUnit() / 2 - Margin;
+    rectangle.SetAnchoredPosition({ std::clamp(_position.X, -outermost, outermost), _position.Y });
     rectangle.SetLocalRotation(Engine::Quaternion::AroundView(_rotation));
     if (_size != Engine::Vector2())
         rectangle.SetSize(_size);

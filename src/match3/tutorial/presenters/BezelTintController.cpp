@@ -52,12 +52,17 @@ void BezelTintController::Withdraw(const Cells& cells)
 
 void BezelTintController::OnLateUpdate()
 {
-    if (_holders.empty() || _displayVersion == Engine::Display::GetVersion())
+    if (_holders.empty() || _viewVersion == GetViewVersion())
         return;
     Clear();
     Fill();
     for (const auto& [cell, holders] : _holders)
         _bezelSystem->Erase(_brush, { cell.first, cell.second });
+}
+
+uint32_t BezelTintController::GetViewVersion()
+{
+    return Engine::Display::GetVersion() + Engine::Camera::GetMain()->GetVersion();
 }
 
 void BezelTintController::Clear() const
@@ -68,7 +73,7 @@ void BezelTintController::Clear() const
 
 void BezelTintController::Fill()
 {
-    _displayVersion = Engine::Display::GetVersion();
+    _viewVersion = GetViewVersion();
     const auto camera = Engine::Camera::GetMain();
     const auto center = camera->GetTransform().GetPosition().Flat();
     const auto halfSize = camera->GetVisibleSize() / 2;

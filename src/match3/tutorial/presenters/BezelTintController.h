@@ -31,6 +31,8 @@ private:
     void OnLateUpdate() override;
 
     void Withdraw(const Cells& cells);
+    /// Changes with the window, and a frame later with the camera that is fitted to it.
+    static uint32_t GetViewVersion();
     void Clear() const;
     /// One cell more than can be seen on each side.
     void Fill();
@@ -41,7 +43,7 @@ private:
     Engine::Ref<GridSystem> _gridSystem;
 
     std::map<std::pair<int, int>, int> _holders; ///< of each highlighted cell, by x and y
-    uint32_t _displayVersion = 0; ///< for which it was filled
+    uint32_t _viewVersion = 0; ///< for which it was filled
 };
 
 }

@@ -45,6 +45,24 @@ TEST_F(AudioSystemTest, OnlyTheFirstSoundsOfAGroupAreHeard)
     EXPECT_THAT(isMuted(), testing::ElementsAre(false, false, false));
 }
 
+TEST_F(AudioSystemTest, WhatCameTooLateTakesNobodysPlace)
+{
+    const auto play = [this](const char* name) -> Engine::AudioSource& {
+        auto& sound = LoadSound(name, "", R"(, "_group": "voices")");
+        GetSystem().Play(sound);
+        return sound;
+    };
+    auto& first = play("One");
+    play("Two");
+    const auto& late = play("Three");
+    for (int i = 0; i < 5; ++i)
+        RunFrame();
+    EXPECT_TRUE(late.IsMissed());
+    GetSystem().Stop(first);
+    EXPECT_FALSE(play("Four").IsMuted());
+    EXPECT_TRUE(play("Five").IsMuted());
+}
+
 TEST_F(AudioSystemTest, AGroupChangesTheMixWhileItIsHeard)
 {
     auto& voice = LoadSound("Voice", "", R"(, "_group": "voices")");

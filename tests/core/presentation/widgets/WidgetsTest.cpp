@@ -140,13 +140,15 @@ TEST_F(WidgetsTest, ASignStaysOverItsPlaceInTheWorld)
 TEST_F(WidgetsTest, AWideWindowHasRoomAtItsSides)
 {
     Load(R"({ "name": "Goals", "components": [ { "type": "RectTransform", "position": [20, 30], "size": [50, 40] },
-        { "type": "WideWindowPlace", "_position": [-900, 5], "_size": [70, 40], "_rotation": 90 } ] })");
-    for (const auto& [window, isWide] : { std::pair(Engine::Vector2Int(1080, 1920), false), { { 1600, 1000 }, true },
-             { { 3000, 800 }, true }, { { 1000, 1000 }, false } }) {
+        { "type": "WideWindowPlace", "_position": [-1170, 5], "_size": [70, 40], "_rotation": 90 } ] })");
+    for (const auto& [window, left] : { std::pair(Engine::Vector2Int(1080, 1920), 20.f), { { 1600, 900 }, -1170 },
+             { { 3000, 800 }, -1170 }, { { 1350, 960 }, -1095 }, { { 1000, 1000 }, 20 } }) {
+        const bool isWide = left < 0;
         Engine::Display::SetWindowSize(window);
         RunFrame();
         const auto& goals = Get<RectTransform>("Goals");
-        EXPECT_EQ(At("Goals"), (isWide ? Vector2 { -900, 5 } : Vector2 { 20, 30 })) << window.X;
+        EXPECT_NEAR(At("Goals").X, left, 0.5f) << window.X;
+        EXPECT_EQ(At("Goals").Y, isWide ? 5 : 30) << window.X;
         EXPECT_EQ(goals.GetSize().X, isWide ? 70 : 50) << window.X;
         EXPECT_EQ(goals.GetLocalRotation() == Engine::Quaternion(), !isWide) << window.X;
     }

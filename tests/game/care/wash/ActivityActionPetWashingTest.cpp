@@ -59,6 +59,20 @@ TEST_F(ActivityActionPetWashingTest, FoamKeepsItsDistanceAndSticksToTheFur)
         0, 0.01f);
 }
 
+TEST_F(ActivityActionPetWashingTest, TheSpongeStaysInReachBetweenTheCurtainsOfAFlatWindow)
+{
+    Engine::Display::SetWindowSize({ 2000, 400 });
+    RunFrame();
+    TakeSponge();
+    DragTo({ 40, 0 }, 0.2f);
+    const auto sponge = FindTool<DraggedTool>();
+    const auto place = Engine::Camera::GetMain()->WorldToScreen(sponge->GetTransform().GetPosition()).Flat();
+    const auto hits = World->GetSystem<Engine::Pointers>().HitTest(place);
+    ASSERT_FALSE(hits.empty());
+    EXPECT_EQ(hits.front()->GetInParents<DraggedTool>(), sponge);
+    Engine::Display::SetWindowSize({ 1080, 1920 });
+}
+
 TEST_F(ActivityActionPetWashingTest, WhoRubsInVainIsShownWhereNoFoamIs)
 {
     TakeSponge();

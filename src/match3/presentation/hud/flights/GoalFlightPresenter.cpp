@@ -4,6 +4,8 @@
 #include "core/presentation/movement/MovementSequence.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/animation/Tween.h"
+#include "engine/graphics/Camera.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
@@ -74,8 +76,22 @@ void GoalFlightPresenter::TakeOff()
         return;
     }
     GetObject().SetParent(&_requirementViewProvider->GetObject());
+    ShrinkToGoal();
     _sequence->Finished.Add(this, &GoalFlightPresenter::OnFinished);
     _sequence->Move(*target);
+}
+
+/// In a wide window the board grows, and the goals beside it don't.
+void GoalFlightPresenter::ShrinkToGoal()
+{
+    constexpr float Seconds = 0.5f;
+    const auto camera = Engine::Camera::GetMain();
+    if (!camera || camera->GetZoom() == 1)
+        return;
+    for (const auto& flying : GetObject().GetChildren()) {
+        auto& transform = flying->GetTransform();
+        Engine::Tweens::Scale(transform, transform.GetLocalScale() / camera->GetZoom(), Seconds);
+    }
 }
 
 std::optional<Engine::Vector3> GoalFlightPresenter::FindTarget()

@@ -59,6 +59,7 @@ protected:
 
 private:
     void TakeOff();
+    void ShrinkToGoal();
     void Land();
     void OnFinished(Core::MovementSequence&) { Land(); }
 
