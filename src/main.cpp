@@ -42,6 +42,10 @@ namespace {
     /// A picture that has stood still for so many frames is looked at less often, until it changes or somebody acts.
     constexpr int FramesUntilRest = 30;
     constexpr int RestMilliseconds = 50;
+    constexpr int QuietRestMilliseconds = 100;
+    /// When nobody has acted for a while, fewer pictures are enough.
+    constexpr double SecondsUntilQuiet = 15;
+    constexpr int QuietFramesPerSecond = 30;
     // While the player works in another window, and when this one is not seen at all.
     constexpr int BackgroundFramesPerSecond = 12;
     constexpr int HiddenMilliseconds = 1000;
@@ -137,6 +141,7 @@ namespace {
                 _window.BringForward();
             for (SDL_Event event; SDL_PollEvent(&event);) {
                 _stillFrames = 0;
+                _lastEvent = Engine::Clock::GetRealTime();
                 _isExposed |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
@@ -151,12 +156,13 @@ namespace {
             if ((_events.IsPaused() || !drawing.Build()) && !std::exchange(_isExposed, false) && !isWanted &&
                 !panel.IsShown()) {
                 Engine::FrameTimes::EndFrame({});
-                Engine::FramePace::IsResting = ++_stillFrames >= FramesUntilRest;
-                WaitForEvent(Engine::FramePace::IsResting ? RestMilliseconds : GetMillisecondsLeft());
+                const bool isStill = ++_stillFrames >= FramesUntilRest;
+                Engine::FramePace::IsResting = isStill || IsQuiet();
+                WaitForEvent(!isStill ? GetMillisecondsLeft() : IsQuiet() ? QuietRestMilliseconds : RestMilliseconds);
                 return;
             }
             _stillFrames = 0;
-            Engine::FramePace::IsResting = _events.IsInBackground();
+            Engine::FramePace::IsResting = _events.IsInBackground() || IsQuiet();
             if (panel.IsShown()) {
                 auto list = drawing.GetList();
                 panel.Draw(list);
@@ -181,11 +187,20 @@ namespace {
             _frameBegan = Engine::Clock::GetRealTime();
         }
 
+        bool IsQuiet() const { return Engine::Clock::GetRealTime() - _lastEvent > SecondsUntilQuiet; }
+
+        int GetFrameRate() const
+        {
+            if (_events.IsInBackground())
+                return BackgroundFramesPerSecond;
+            const int rate = Engine::FramePace::FramesPerSecond;
+            return IsQuiet() ? std::min(rate, QuietFramesPerSecond) : rate;
+        }
+
         /// Until the next frame is due: not every screen holds the game back, and it must not take a whole processor.
         int GetMillisecondsLeft() const
         {
-            const int rate = _events.IsInBackground() ? BackgroundFramesPerSecond : Engine::FramePace::FramesPerSecond;
-            const double next = _frameBegan + 1.0 / rate;
+            const double next = _frameBegan + 1.0 / GetFrameRate();
             return std::max(0, int((next - Engine::Clock::GetRealTime()) * 1000));
         }
 
@@ -198,6 +213,7 @@ namespace {
         Engine::WindowEvents _events;
         int _stillFrames = 0;
         double _frameBegan = 0;
+        double _lastEvent = 0;
         bool _isExposed = true;
     };
 

@@ -1,11 +1,14 @@
 #include "engine/Transform.h"
 #include "engine/World.h"
+#include "engine/content/ContentParser.h"
+#include "engine/content/TreeReader.h"
 #include "engine/graphics/Atlas.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/Window.h"
+#include "engine/models/ModelRenderer.h"
 
 #include <benchmark/benchmark.h>
 
@@ -14,15 +17,20 @@
 
 namespace Morvane::Engine {
 
+static void PlaceRoom()
+{
+    if (Atlas::Current().GetPaths().empty())
+        Atlas::Current().Load(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/pictures");
+    SceneObject::Create("Camera").Add<Camera>();
+    SceneObject::Create("Room").Add<SpriteRenderer>().SetPicture(Atlas::Current().Find("background-room"));
+}
+
 /// A busy board before its room: cells, chips and layers over them, the rest crumbs that fly. All move in each frame.
 class SpriteBoard {
 public:
     SpriteBoard()
     {
-        if (Atlas::Current().GetPaths().empty())
-            Atlas::Current().Load(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/pictures");
-        SceneObject::Create("Camera").Add<Camera>();
-        SceneObject::Create("Room").Add<SpriteRenderer>().SetPicture(Atlas::Current().Find("background-room"));
+        PlaceRoom();
 
         constexpr int Cells = 81;
         constexpr const char* Pictures[] = { "cell-a", "chip-red", "overlay-ice" };
@@ -99,5 +107,30 @@ static void DrawFrame(benchmark::State& state)
         draw();
 }
 BENCHMARK(DrawFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// A kitten as large as at home, before its room. In each frame its head turns to and fro.
+static void DrawKitten(benchmark::State& state, float degrees)
+{
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    Window window("Benchmark", { 576, 1024 });
+    Painter painter;
+    Display::SetWindowSize(window.GetSize());
+    World world;
+    PlaceRoom();
+    const auto object = ContentParser::Parse(R"({ "name": "Kitten", "position": [ 0, -5.1 ], "scale": [ 4.7, 4.7, 4.7 ],
+        "components": [ { "type": "ModelRenderer", "model": "models/kitten", "order": 1 } ] })");
+    auto& kitten = *SceneObject::Place(TreeReader("benchmark").Read(object)).Get<ModelRenderer>();
+    for (auto _ : state) {
+        degrees = -degrees;
+        kitten.SetBone(kitten.GetModel()->FindBone("Head"), Quaternion::FromEuler({ 0, 0, degrees }));
+        auto& drawing = world.GetSystem<DrawSystem>();
+        drawing.Build();
+        painter.Draw(drawing.GetList(), window.GetSize());
+        painter.ReadBack({ 1, 1 });
+        window.Present();
+    }
+}
+BENCHMARK_CAPTURE(DrawKitten, ThatBreathes, 0.6f)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(DrawKitten, ThatTurnsItsHead, 4.f)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 }

@@ -220,6 +220,14 @@ std::optional<std::vector<RectInt>> FindDifference(const DrawList& before,
     return difference.GetAreas();
 }
 
+std::vector<RectInt> JoinAreas(std::span<const RectInt> areas, Vector2Int windowSize)
+{
+    Difference difference(windowSize);
+    for (const auto& area : areas)
+        difference.Add(area);
+    return difference.GetAreas().value_or(std::vector { RectInt { 0, 0, windowSize.X, windowSize.Y } });
+}
+
 DrawList::Batch CutToArea(
     const DrawList& list, const DrawList::Batch& batch, const RectInt& area, Vector2Int windowSize)
 {

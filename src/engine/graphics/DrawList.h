@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Color.h"
+#include "engine/Fingerprint.h"
 #include "engine/Rect.h"
 #include "engine/RectInt.h"
 #include "engine/Ref.h"
@@ -57,7 +58,7 @@ struct DrawState {
 /// A body that brings its own triangles and programs.
 struct DrawnModel {
     Ref<ModelRenderer> Renderer;
-    uint32_t Version = 0; ///< of its looks
+    Fingerprint Looks; ///< pose and face
     ViewMatrix View {};
     float Alpha = 1;
 

@@ -28,6 +28,7 @@ void DrawTarget::SetSize(Vector2Int size)
     GL::BindFramebuffer(GL_FRAMEBUFFER, _frame);
     // With its bytes in the order of a window's, a picture is copied there as it is.
     GL::BindTexture(GL_TEXTURE_2D, _colors);
+    GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR); // no memory for smaller sizes
     GL::TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.X, size.Y, 0, GL_BGRA, GL_UNSIGNED_INT_8_8_8_8_REV, nullptr);
     GL::FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colors, 0);
 }
@@ -54,7 +55,10 @@ void DrawTarget::UseWithDepth()
     GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depths);
 }
 
-void DrawTarget::CopyTo(const DrawTarget& other, const RectInt& area) const { Copy(other._frame, area, area); }
+void DrawTarget::CopyTo(const DrawTarget& other, const RectInt& area, Vector2Int place) const
+{
+    Copy(other._frame, area, { place.X, place.Y, area.Width, area.Height });
+}
 
 void DrawTarget::CopyToWindow() const { Copy(0, { 0, 0, _size.X, _size.Y }, { 0, _size.Y, _size.X, -_size.Y }); }
 

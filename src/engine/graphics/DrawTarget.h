@@ -18,7 +18,8 @@ public:
     void Use() const;
     /// The same for what hides itself by its depth. Without a graphics card that makes everything slower.
     void UseWithDepth();
-    void CopyTo(const DrawTarget& other, const RectInt& area) const;
+    void CopyTo(const DrawTarget& other, const RectInt& area) const { CopyTo(other, area, area.GetMin()); }
+    void CopyTo(const DrawTarget& other, const RectInt& area, Vector2Int place) const;
     void CopyToWindow() const;
 
 private:

@@ -131,7 +131,8 @@ Painter::Program Painter::Build(const char* fragmentShader)
 void Painter::Draw(const DrawList& list, Vector2Int windowSize)
 {
     const FrameTimes::Span span(FrameTimes::Part::Painting);
-    const bool isOther = PrepareTextures(list) || _canvas.GetSize() != windowSize;
+    const bool hasModels = !list.Models.empty();
+    const bool isOther = PrepareTextures(list) || _canvas.GetSize() != windowSize || hasModels == _drawn.Models.empty();
     DropUnused();
     _canvas.SetSize(windowSize);
     const auto findAreas = [&](size_t countBefore, size_t count, std::span<const RectInt> bodies) {
@@ -141,7 +142,6 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
         return std::move(areas).value_or(std::vector { RectInt { 0, 0, windowSize.X, windowSize.Y } });
     };
     Upload(list);
-    const bool hasModels = !list.Models.empty();
     const size_t behind = CountBehindModels(list);
     std::vector<RectInt> bodies;
     if (hasModels)
@@ -150,12 +150,12 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
     const auto areas = findAreas(_drawn.Batches.size(), list.Batches.size(), bodies);
     if (hasModels) // all of it first, since each change between copying and drawing costs a pause
         for (const auto& area : areas)
-            _backdrop.CopyTo(_canvas, area);
+            _stage.CopyTo(_canvas, area);
     _canvas.Use();
     for (const auto& area : areas) {
         if (!hasModels)
             Clear(area);
-        DrawArea(list, area, behind, list.Batches.size());
+        DrawArea(list, area, hasModels ? behind + 1 : 0, list.Batches.size());
     }
     _canvas.CopyToWindow();
     GL::BindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -166,16 +166,16 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
 std::vector<RectInt> Painter::PrepareModels(
     const DrawList& list, size_t behind, const std::vector<RectInt>& areasBehind, Vector2Int windowSize)
 {
-    _backdrop.SetSize(windowSize);
-    _backdrop.Use();
+    _stage.SetSize(windowSize);
+    _stage.GetBackdrop().Use();
     for (const auto& area : areasBehind) {
         Clear(area);
         DrawArea(list, area, 0, behind);
     }
-    std::vector<RectInt> bodies;
-    for (const auto& model : list.Models)
-        std::ranges::copy(GetModels().Prepare(model, windowSize), std::back_inserter(bodies));
-    return bodies;
+    std::vector<RectInt> changed = _stage.Show(list.Models.front(), areasBehind, GetModels());
+    for (const auto& model : std::span(list.Models).subspan(1))
+        std::ranges::copy(GetModels().Prepare(model, windowSize), std::back_inserter(changed));
+    return changed;
 }
 
 /// None in a picture without bodies.
@@ -289,7 +289,7 @@ bool Painter::IsShrunk(const DrawList& list, const DrawList::Batch& batch) const
 
 void Painter::DrawModel(const DrawnModel& model, const RectInt& area)
 {
-    if (!GetModels().IsSeenIn(model, area))
+    if (!GetModels().GetArea(model).Overlaps(area))
         return;
     _canvas.UseWithDepth();
     GL::Scissor(area.X, area.Y, area.Width, area.Height);

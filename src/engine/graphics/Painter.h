@@ -2,6 +2,7 @@
 
 #include "engine/graphics/DrawList.h"
 #include "engine/graphics/DrawTarget.h"
+#include "engine/models/ModelStage.h"
 
 #include <memory>
 #include <unordered_map>
@@ -43,7 +44,7 @@ private:
     /// One texture at a time, so that no frame notices.
     void TakeAhead(const DrawList& list);
     static size_t CountBehindModels(const DrawList& list);
-    /// What lies behind all bodies, and their fur. Gives where the bodies look different.
+    /// The stage, and the fur of the bodies that stand before it. Gives where those and the stage look different.
     std::vector<RectInt> PrepareModels(
         const DrawList& list, size_t behind, const std::vector<RectInt>& areasBehind, Vector2Int windowSize);
     static void Clear(const RectInt& area);
@@ -60,7 +61,7 @@ private:
     void DropUnused();
 
     DrawTarget _canvas; ///< stays when the window has taken it over
-    DrawTarget _backdrop; ///< what lies behind all bodies, since those move the most
+    ModelStage _stage; ///< apart, since a body moves the most
     DrawList _drawn; ///< what the canvas shows
     Program _plain;
     Program _effect;

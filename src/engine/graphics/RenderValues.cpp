@@ -9,17 +9,16 @@ void RenderValues::Set(std::string_view name, Vector4 value)
     const auto found = std::ranges::find(_values, name, &std::pair<std::string, Vector4>::first);
     if (found == _values.end())
         _values.emplace_back(name, value);
-    else if (found->second != value)
-        found->second = value;
     else
-        return;
-    ++_version;
+        found->second = value;
 }
 
-void RenderValues::Clear()
+void RenderValues::AddTo(Fingerprint& fingerprint) const
 {
-    _values.clear();
-    ++_version;
+    for (const auto& [name, value] : _values) {
+        fingerprint.Add(name);
+        fingerprint.Add(value);
+    }
 }
 
 Vector4 RenderValues::GetVector(std::string_view name) const

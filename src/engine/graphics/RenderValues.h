@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/Fingerprint.h"
 #include "engine/Vector.h"
 
-#include <cstdint>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -19,13 +19,11 @@ public:
     float Get(std::string_view name) const { return GetVector(name).X; }
 
     bool IsEmpty() const { return _values.empty(); }
-    void Clear();
-    /// Grows with every change.
-    uint32_t GetVersion() const { return _version; }
+    void Clear() { _values.clear(); }
+    void AddTo(Fingerprint& fingerprint) const;
 
 private:
     std::vector<std::pair<std::string, Vector4>> _values;
-    uint32_t _version = 0;
 };
 
 }

@@ -98,9 +98,14 @@ FurPainter::Coat::~Coat()
     GL::DeleteBuffers(1, &_drawnBuffer);
 }
 
-bool FurPainter::Coat::IsSeenIn(const RectInt& area) const
+RectInt FurPainter::Coat::GetArea() const
 {
-    return std::ranges::any_of(_parts, [&](const Part& part) { return part.Seen.Overlaps(area); });
+    const RectInt& one = _parts[0].Seen;
+    const RectInt& other = _parts[1].Seen;
+    if (one == RectInt() || other == RectInt())
+        return one == RectInt() ? other : one;
+    return RectInt::Between({ std::min(one.X, other.X), std::min(one.Y, other.Y) },
+        { std::max(one.GetXMax(), other.GetXMax()), std::max(one.GetYMax(), other.GetYMax()) });
 }
 
 bool FurPainter::Coat::HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices) const
@@ -218,8 +223,8 @@ std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Ve
     coat._view = model.View;
     coat._windowSize = windowSize;
 
-    const uint32_t looksVersion = model.Renderer->GetLooksVersion();
-    const bool isFaceOther = std::exchange(coat._looksVersion, looksVersion) != looksVersion;
+    const Fingerprint face = model.Renderer->GetLooks();
+    const bool isFaceOther = std::exchange(coat._face, face) != face;
 
     const auto& vertices = model.Renderer->GetVertices();
     bool isAnyDrawn = false;
@@ -245,6 +250,7 @@ std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Ve
 
 void FurPainter::DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area)
 {
+    ++_pictures;
     SetFrame(part, area);
     GL::Viewport(-part.Area.X, -part.Area.Y, coat._windowSize.X, coat._windowSize.Y);
     GL::Disable(GL_SCISSOR_TEST);

@@ -38,8 +38,8 @@ public:
         ~Coat();
         Coat(const Coat&) = delete;
 
-        /// Whether the body, with its face, covers anything of a part of the window.
-        bool IsSeenIn(const RectInt& area) const;
+        /// What the body, with its face, covers of the window.
+        RectInt GetArea() const;
 
     private:
         friend class FurPainter;
@@ -77,7 +77,7 @@ public:
         unsigned _drawnBuffer = 0;
         std::vector<Vector3> _seen; ///< each corner as it stands in the window
         Looks _looks;
-        uint32_t _looksVersion = 0; ///< of the face, too
+        Fingerprint _face;
         ViewMatrix _view {};
         Vector2Int _windowSize;
     };
@@ -91,6 +91,8 @@ public:
     std::vector<RectInt> Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize);
     /// Wants the body's vertex array bound; leaves other indices bound.
     void Draw(const Coat& coat, float alpha) const;
+    /// That were drawn until now.
+    int CountPictures() const { return _pictures; }
 
 private:
     void DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area);
@@ -105,6 +107,7 @@ private:
     unsigned _depths = 0;
     Vector2Int _depthSize;
     int _layers = 3;
+    int _pictures = 0;
 };
 
 }

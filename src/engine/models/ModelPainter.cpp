@@ -108,10 +108,10 @@ std::vector<RectInt> ModelPainter::Prepare(const DrawnModel& model, Vector2Int w
     return _fur.Prepare(*Take(*model.Renderer).Fur, model, windowSize);
 }
 
-bool ModelPainter::IsSeenIn(const DrawnModel& model, const RectInt& area) const
+RectInt ModelPainter::GetArea(const DrawnModel& model) const
 {
     const auto found = model.Renderer ? _buffers.find(model.Renderer->GetIdentity()) : _buffers.end();
-    return found != _buffers.end() && found->second.Fur->IsSeenIn(area);
+    return found != _buffers.end() ? found->second.Fur->GetArea() : RectInt();
 }
 
 void ModelPainter::Draw(const DrawnModel& model)

@@ -25,8 +25,10 @@ public:
     /// What must be drawn before the picture that the body is a part of. Gives the parts of the window where the body
     /// looks different. Leaves another frame and another vertex array bound.
     std::vector<RectInt> Prepare(const DrawnModel& model, Vector2Int windowSize);
-    /// Whether the body covers anything of a part of the window.
-    bool IsSeenIn(const DrawnModel& model, const RectInt& area) const;
+    /// The part of the window that the body covers.
+    RectInt GetArea(const DrawnModel& model) const;
+    /// Grows with every picture of fur that is drawn.
+    int CountFurPictures() const { return _fur.CountPictures(); }
     /// Leaves other programs and buffers bound than it finds.
     void Draw(const DrawnModel& model);
 

@@ -78,36 +78,59 @@ void ModelRenderer::FollowBones() const
     FollowTurn();
     if (std::exchange(_isPosed, true))
         return;
-    const auto places = GetBonePlaces();
-    std::array<bool, 2> hasMoved {}; // what is restless apart
-    for (const auto& part : _model->Parts)
-        hasMoved[part.IsRestless] |= HasMoved(part, places);
-    for (const auto& part : _model->Parts)
-        if (hasMoved[part.IsRestless])
-            Pose(part, places);
-    if (hasMoved[0] || hasMoved[1])
+    const BonePlaces places = GetBonePlaces();
+    bool hasMoved = false;
+    for (const bool isRestless : { false, true }) {
+        if (!HasMoved(isRestless, places, [&](uint32_t vertex) { return _vertices[vertex].Position; }))
+            continue;
+        Pose(isRestless, ChoosePose(isRestless, places));
+        hasMoved = true;
+    }
+    if (hasMoved)
         ++_poseVersion;
 }
 
+/// One that was taken before, if nobody sees the difference: what is drawn of it can then be used again.
+const ModelRenderer::BonePlaces& ModelRenderer::ChoosePose(bool isRestless, const BonePlaces& places) const
+{
+    constexpr size_t MostPoses = 12;
+    auto& poses = _poses[isRestless];
+    const auto found = std::ranges::find_if(poses, [&](const BonePlaces& pose) {
+        return !HasMoved(isRestless, places, [&](uint32_t vertex) { return Bend(vertex, pose).first; });
+    });
+    if (found != poses.end())
+        poses.splice(poses.begin(), poses, found);
+    else
+        poses.push_front(places);
+    if (poses.size() > MostPoses)
+        poses.pop_back();
+    return poses.front();
+}
+
 /// Far enough to be seen.
-bool ModelRenderer::HasMoved(const Model::Part& part, const std::vector<Matrix>& places) const
+template <class GetPlace>
+bool ModelRenderer::HasMoved(bool isRestless, const BonePlaces& places, GetPlace getPlace) const
 {
     constexpr uint32_t Step = 16; // neighbours move alike
-    for (uint32_t i = part.FirstVertex; i < part.FirstVertex + part.VertexCount; i += Step)
-        if ((Bend(i, places).first - _vertices[i].Position).Flat().Length() > _pixelLength)
-            return true;
+    for (const auto& part : _model->Parts)
+        if (part.IsRestless == isRestless)
+            for (uint32_t i = part.FirstVertex; i < part.FirstVertex + part.VertexCount; i += Step)
+                if ((Bend(i, places).first - getPlace(i)).Flat().Length() > _pixelLength)
+                    return true;
     return false;
 }
 
-void ModelRenderer::Pose(const Model::Part& part, const std::vector<Matrix>& places) const
+void ModelRenderer::Pose(bool isRestless, const BonePlaces& places) const
 {
-    for (uint32_t i = part.FirstVertex; i < part.FirstVertex + part.VertexCount; ++i)
-        std::tie(_vertices[i].Position, _vertices[i].Normal) = Bend(i, places);
+    for (const auto& part : _model->Parts)
+        if (part.IsRestless == isRestless)
+            for (uint32_t i = part.FirstVertex; i < part.FirstVertex + part.VertexCount; ++i)
+                std::tie(_vertices[i].Position, _vertices[i].Normal) = Bend(i, places);
 }
 
-std::vector<Matrix> ModelRenderer::GetBonePlaces() const
+ModelRenderer::BonePlaces ModelRenderer::GetBonePlaces() const
 {
-    std::vector<Matrix> places;
+    BonePlaces places;
     places.reserve(_bones.size());
     for (size_t i = 0; i < _bones.size(); ++i) {
         const auto& [name, parent, pivot] = _model->Bones[i];
@@ -118,7 +141,7 @@ std::vector<Matrix> ModelRenderer::GetBonePlaces() const
     return places;
 }
 
-std::pair<Vector3, Vector3> ModelRenderer::Bend(size_t vertex, const std::vector<Matrix>& places) const
+std::pair<Vector3, Vector3> ModelRenderer::Bend(size_t vertex, const BonePlaces& places) const
 {
     const auto& resting = _model->Vertices[vertex];
     const auto& [bones, weights] = _model->Skins[vertex];
@@ -136,11 +159,8 @@ void ModelRenderer::SetPicture(const std::string& patch, AssetRef<Picture> pictu
     const auto found = std::ranges::find(_pictures, patch, &PatchPicture::Patch);
     if (found == _pictures.end())
         _pictures.push_back({ patch, std::move(picture) });
-    else if (found->Picture != picture)
-        found->Picture = std::move(picture);
     else
-        return;
-    ++_pictureVersion;
+        found->Picture = std::move(picture);
 }
 
 Rect ModelRenderer::GetBounds() const
@@ -194,16 +214,26 @@ void ModelRenderer::AddTo(DrawList& list, DrawState state, float alpha)
         _isPosed = false; // what was too small may be seen now
     FollowBones();
     state.Model = int(list.Models.size());
-    list.Models.push_back({ this, _poseVersion + GetLooksVersion(), MakeView(view), alpha });
+    Fingerprint looks = GetLooks();
+    for (const auto& poses : _poses)
+        if (!poses.empty())
+            for (const Matrix& place : poses.front())
+                looks.Add(place);
+    list.Models.push_back({ this, looks, MakeView(view), alpha });
     list.Batches.push_back({ state, 0, 0 });
 }
 
-uint32_t ModelRenderer::GetLooksVersion() const
+Fingerprint ModelRenderer::GetLooks() const
 {
-    uint32_t version = _pictureVersion + Values.GetVersion();
+    Fingerprint looks;
+    Values.AddTo(looks);
     for (const auto& [part, values] : _partValues)
-        version += values.GetVersion();
-    return version;
+        values.AddTo(looks);
+    for (const auto& [patch, picture] : _pictures) {
+        looks.Add(patch);
+        looks.Add(picture ? picture->GetPath() : "");
+    }
+    return looks;
 }
 
 /// The body's own perspective, laid into the flat world at the object's place.

@@ -5,6 +5,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/models/Model.h"
 
+#include <list>
 #include <map>
 #include <optional>
 #include <string>
@@ -54,8 +55,8 @@ public:
 
     /// Grows with every movement.
     uint32_t GetPoseVersion() const { return _poseVersion; }
-    /// Grows with every change of the values and pictures.
-    uint32_t GetLooksVersion() const;
+    /// Of the values and pictures.
+    Fingerprint GetLooks() const;
 
     RenderValues& GetPartValues(const std::string& part) { return _partValues[part]; }
 
@@ -83,13 +84,18 @@ private:
 
     void OnWake() override;
     void Fill(Mesh&, const Matrix&, const Color&) override { }
+    /// Where the bones have brought everything.
+    using BonePlaces = std::vector<Matrix>;
+
     void FollowTurn() const;
     void FollowBones() const;
-    bool HasMoved(const Model::Part& part, const std::vector<Matrix>& places) const;
-    void Pose(const Model::Part& part, const std::vector<Matrix>& places) const;
-    std::vector<Matrix> GetBonePlaces() const;
+    const BonePlaces& ChoosePose(bool isRestless, const BonePlaces& places) const;
+    template <class GetPlace>
+    bool HasMoved(bool isRestless, const BonePlaces& places, GetPlace getPlace) const;
+    void Pose(bool isRestless, const BonePlaces& places) const;
+    BonePlaces GetBonePlaces() const;
     /// Position and normal.
-    std::pair<Vector3, Vector3> Bend(size_t vertex, const std::vector<Matrix>& places) const;
+    std::pair<Vector3, Vector3> Bend(size_t vertex, const BonePlaces& places) const;
     /// Without the object's turn, which the vertices have already.
     Matrix GetStand() const;
     ViewMatrix MakeView(const ViewMatrix& world) const;
@@ -104,8 +110,8 @@ private:
     mutable Quaternion _turn; ///< the object's
     mutable bool _isPosed = false; ///< the vertices have followed the bones and the object
     mutable uint32_t _poseVersion = 0;
+    mutable std::array<std::list<BonePlaces>, 2> _poses; ///< the present one first; those of what is restless apart
     float _pixelLength = 0; ///< in the model's space, where it was drawn last
-    uint32_t _pictureVersion = 0;
 };
 
 }

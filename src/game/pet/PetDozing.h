@@ -27,7 +27,7 @@ private:
     Engine::Ref<Engine::Animator> _animator;
     std::string _paramName = "Dozing";
     Engine::Ref<Engine::ParticleSystem> _dreams;
-    float _secondsAwake = 45;
+    float _secondsAwake = 30;
 
     float _secondsAlone = 0;
     bool _isWatched = true;

@@ -128,7 +128,8 @@ void PetIdle::Advance(float seconds)
 
     _renderer->Values.Set("_Look", Engine::Vector4 { _eyes.Now.X, _eyes.Now.Y, 0, 0 });
     const float lids = std::max({ CountEyelids() * (1 - _pose->Playful), _happiness, _enjoyment, _pose->Closed });
-    const float closed = lids > 0.5f ? 1 : lids; // what lies between looks grumpy
+    // What lies between looks grumpy. The steps return with each blink, and are not drawn anew.
+    const float closed = lids > 0.5f ? 1 : std::round(lids * 4) / 4;
     if (const bool isHappy = std::max(_happiness, _pose->Happy) > 0; isHappy || closed < 0.05f)
         _areEyesHappy = isHappy; // lids that change their shape half-way look grumpy
     _renderer->Values.Set("_Closed", closed);
@@ -171,10 +172,10 @@ Engine::Vector2 PetIdle::FindGaze(std::optional<Engine::Vector2> attraction)
         const auto way = *attraction - _face;
         return { std::clamp(way.X, -1.f, 1.f), std::clamp(way.Y, -1.f, 1.f) };
     }
-    if (_time >= _nextGlance && _isFocused) {
+    if (_time >= _nextGlance && _isFocused && _pose->Life >= SleepyLife) {
         const float restful = std::min(1 + (_time - _lastAttraction) / SecondsUntilRestful, MostRestful);
         _nextGlance = _time + Draw(1.5f, 4.f) * restful;
-        _stirsUntil = _time + StirringSeconds;
+        _stirsUntil = _time + StirringSeconds / restful;
         _glance = { Draw(-0.45f, 0.45f), Draw(-0.1f, 0.25f) };
     }
     return _glance;
@@ -254,7 +255,7 @@ void PetIdle::MoveBones(float happiness, float seconds)
         turn(bone,
             motion.Degrees *
                 (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
-    const float depth = _swings.empty() ? 0 : 0.012f * std::min(_pose->Life, 1.f);
+    const float depth = _swings.empty() ? 0 : 0.01f * std::min(_pose->Life, 1.f);
     const float breath = 1 + depth * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
     for (size_t i = 0; i < turns.size(); ++i)
         if (const bool isChest = int(i) == _bones.Chest; turns[i] != _turns[i] || (isChest && breath != _breath))

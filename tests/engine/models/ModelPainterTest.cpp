@@ -101,6 +101,17 @@ TEST_F(ModelPainterTest, WhatIsKeptOfAPictureLooksAsIfDrawnAnew)
         { "something moves before it", [&] { Before.SetPosition({ 0.4f, 0.4f }); } },
         { "something comes before it", [&] { AddSquare(1, { 0.4f, -0.6f }); } },
         { "something goes behind it", [&] { Behind.GetObject().SetActive(false); } },
+        { "another body comes before it",
+            [&] {
+                Load(R"({ "name": "Friend", "position": [ 0.3, -1.2 ], "components": [
+                    { "type": "ModelRenderer", "model": "models/kitten", "colors": { "fur": "#2040E0" }, "order": 2 } ] })");
+            } },
+        { "that one bends",
+            [&] {
+                auto& other = Get<ModelRenderer>("Friend");
+                other.SetBone(other.GetModel()->FindBone("Head"), Quaternion::FromEuler({ 0, 0, 20 }));
+            } },
+        { "that one goes", [&] { GetObject("Friend").SetActive(false); } },
         { "it turns round", [&] { Kitten.GetTransform().SetRotation(Quaternion::FromEuler({ 0, 120, 0 })); } },
         { "it walks away", [&] { Kitten.GetTransform().SetPosition({ 0.5f, -1.2f }); } },
     };
@@ -111,6 +122,33 @@ TEST_F(ModelPainterTest, WhatIsKeptOfAPictureLooksAsIfDrawnAnew)
         EXPECT_GT(FindGreatestDifference(before, kept), 30) << change << ": nothing is seen of it";
         before = DrawAnew();
         EXPECT_LT(FindGreatestDifference(kept, before), 30) << change << ": something of it is not seen";
+    }
+}
+
+TEST_F(ModelPainterTest, APoseThatReturnsLooksAsIfDrawnAnew)
+{
+    const struct {
+        const char* Meanwhile;
+        std::function<void()> Make;
+    } cases[] = {
+        { "nothing happens", [] {} },
+        { "something moves behind it", [&] { Behind.SetPosition({ 0.3f, 0.9f }); } },
+        { "something moves before it", [&] { Before.SetPosition({ 0.1f, 0.1f }); } },
+        { "the tail wags", [&] { TurnBone("Tail1", { 0, 0, 20 }); } },
+        { "the eyes close", [&] { Kitten.Values.Set("_Closed", 1); } },
+        { "it walks away", [&] { Kitten.GetTransform().SetPosition({ 0.3f, -1 }); } },
+    };
+    Draw();
+    for (const auto& [meanwhile, make] : cases) {
+        TurnBone("Head", { 0, 0, 2.5f });
+        Draw();
+        TurnBone("Head", {});
+        Draw();
+        make();
+        Draw();
+        TurnBone("Head", { 0, 0, 2.5f });
+        const Bitmap returned = Draw();
+        EXPECT_LT(FindGreatestDifference(returned, DrawAnew()), 50) << meanwhile;
     }
 }
 
