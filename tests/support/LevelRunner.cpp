@@ -16,6 +16,7 @@
 #include "match3/levels/ILevelTimer.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
+#include "match3/presentation/CellExplosionHighlightPresenter.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
 #include "support/Board.h"
 #include "support/RunnerLevels.h"
@@ -97,6 +98,8 @@ void LevelRunner::Open(const LevelReference& level, int seed)
     _grid = grid;
     _screens.clear();
     _services = { Engine::World::Current().Find<Core::SaveManager>() };
+    for (const auto& light : _grid->GetObject().GetAllInChildren<CellExplosionHighlightPresenter>())
+        _services.push_back(light);
     for (const auto& root : _grid->GetObject().GetScene()->GetRoots())
         for (const auto& canvas : root->GetAllInChildren<Engine::Canvas>(Engine::Inactive::Skipped))
             if (!canvas->GetObject().Get<ILevelTimer>()) // which ends the level

@@ -83,7 +83,7 @@ private:
     bool _isFast = false;
     /// What is drawn around the open level's board: counters, compliments, the pet. No move depends on them.
     std::vector<Engine::Ref<Engine::SceneObject>> _screens;
-    /// What plays sounds and what saves the game; no move waits for them.
+    /// What plays sounds, lights up cells and saves the game; no move waits for them.
     std::vector<Engine::Ref<Engine::Component>> _services;
     Engine::Subscription _opening;
     bool _isDrawn = false; ///< the level that is being opened

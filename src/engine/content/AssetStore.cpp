@@ -266,7 +266,8 @@ void AssetStore::LetGoOfUnused()
 void AssetStore::OnArrivals()
 {
     ClearFormer(); // all who used them are gone by now
-    LetGoOfUnused();
+    if (_isUnloading || Clock::GetFrame() % 60 == 0) // it looks at all of them
+        LetGoOfUnused();
     for (const auto& [name, loaded] : std::exchange(_awaited, {})) {
         try {
             const auto asset = Load(name);

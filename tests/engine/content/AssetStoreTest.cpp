@@ -212,11 +212,11 @@ TEST_F(AssetStoreTest, WhatIsLoadedForASceneGoesWithItWhenNobodyUsesIt)
     EXPECT_TRUE(unused.expired());
 
     World->CloseScene(scene);
-    Run(Seconds(0.1f));
+    Run(Seconds(1));
     EXPECT_EQ(Find("used"), used);
     const std::weak_ptr<Asset> formerlyUsed = used.GetShared();
     used = nullptr;
-    Run(Seconds(0.1f));
+    Run(Seconds(1));
     EXPECT_TRUE(formerlyUsed.expired());
 }
 
