@@ -89,7 +89,9 @@ void Component::CallLogged(const std::function<void()>& hook)
 RoutineHandle Component::Start(Routine routine)
 {
     if (!_object->IsActive()) {
-        Log::Error("A routine can't be started on an inactive object", this);
+        // Whoever is switched off may call on others that go with him.
+        if (World::Current()._switchingOff == 0)
+            Log::Error("A routine can't be started on an inactive object", this);
         return {};
     }
     return RoutineHandle(World::Current()._routines.Start(*this, std::move(routine)));

@@ -89,6 +89,8 @@ void SceneObject::WakeAndEnable(std::vector<Component*> components)
 
 void SceneObject::DisableBelow()
 {
+    auto& world = World::Current();
+    ++world._switchingOff;
     while (!DisableOrdinaryBelow(_treeVersion)) { }
 
     std::vector<Component*> framework;
@@ -97,7 +99,8 @@ void SceneObject::DisableBelow()
     for (auto component = framework.rbegin(); component != framework.rend(); ++component)
         if (!(*component)->_object->_isActive)
             (*component)->Disable();
-    World::Current()._routines.EndInactive();
+    world._routines.EndInactive();
+    --world._switchingOff;
 }
 
 /// False when somebody has moved objects meanwhile, and the walk must begin again.

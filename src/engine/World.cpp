@@ -25,6 +25,7 @@ World::~World()
         CloseScene(*_scenes.back());
     while (!_keptScene->_roots.empty())
         _keptScene->_roots.back()->DestroyNow();
+    _routines = {}; // all have ended, but still hold what they waited for
     FreeBuried(); // the systems see what is still held
     _systems.clear();
     // Whoever goes may have pinned others.
@@ -228,7 +229,6 @@ void World::WarnLowMemory()
 
 void World::QuitApplication()
 {
-    _isQuitting = true;
     _applicationCalls.ForEach([](Component& component) { component.Call(&Component::OnApplicationQuitting); });
 }
 

@@ -67,7 +67,6 @@ public:
     void WarnLowMemory();
     /// Tells everybody; the scenes close with the world.
     void QuitApplication();
-    bool IsQuitting() const { return _isQuitting; }
 
     /// The engine service of that class.
     template <class T>
@@ -108,7 +107,7 @@ private:
     CallList _motions;
     CallList _lateUpdates;
     CallList _applicationCalls;
-    bool _isQuitting = false;
+    int _switchingOff = 0; ///< objects whose activity is just ending
     std::vector<Ref<Component>> _starting;
     RoutineList _routines;
     float _fixedTime = 0;

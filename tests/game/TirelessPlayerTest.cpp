@@ -23,15 +23,15 @@ protected:
 TEST_F(TirelessPlayerTest, ASeedPlaysTheSameGameAgainAndItsStepsDoToo)
 {
     const TemporaryFolder others[2];
-    Session first { .Seed = 5, .Began = Noon };
+    Session first { .Seed = 7, .Began = Noon };
     first.Play(Saves.Path, {}, 60);
     ASSERT_GT(first.Steps.size(), 30u);
-    Session second { .Seed = 5, .Began = Noon };
+    Session second { .Seed = 7, .Began = Noon };
     second.Play(others[0].Path, {}, 60);
     EXPECT_EQ(second.Steps, first.Steps);
     EXPECT_EQ(second.Possessions, first.Possessions);
 
-    Session repeated { .Seed = 5, .Began = Noon, .Steps = first.Steps };
+    Session repeated { .Seed = 7, .Began = Noon, .Steps = first.Steps };
     repeated.Play(others[1].Path, {}, 60);
     EXPECT_EQ(repeated.Possessions, first.Possessions);
     EXPECT_EQ(repeated.Ended, first.Ended);

@@ -14,6 +14,8 @@
 #include "match3/levels/LevelPack.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
+#include "match3/levels/requirements/MovesLimitationInstance.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchSystem.h"
 #include "player/Sight.h"
@@ -66,6 +68,7 @@ std::vector<GameRules::Fault> GameRules::Judge(const PlayerStep& step)
     JudgeTouch();
     JudgeReach();
     JudgeCounters();
+    JudgeMoves();
     JudgeBoard();
     return std::exchange(_faults, {});
 }
@@ -108,19 +111,29 @@ void GameRules::CompareWithBefore()
     }
 }
 
-std::string GameRules::DescribePlace()
+std::vector<std::string> GameRules::ListPlaces()
 {
-    std::string place;
+    std::vector<std::string> places;
     for (const auto* scene : Engine::World::Current().GetScenes()) {
-        if (scene->GetPath().starts_with("popups/"))
-            continue;
         for (const auto& root : scene->GetRoots())
             for (const auto& machine : root->GetAllInChildren<Engine::Fsm>(Engine::Inactive::Skipped))
-                if (const auto* state = machine->GetState())
-                    place += state->Name + ' ';
-        place += scene->GetPath() + ' ';
+                if (const auto* state = machine->GetState(); state && !state->Name.empty())
+                    places.push_back(machine->GetObject().GetName() + ':' + state->Name);
+        // Others have only been loaded ahead.
+        if (!scene->GetPath().empty() && !scene->GetRoots().empty() && scene->GetRoots().back()->IsActive())
+            places.push_back(scene->GetPath());
     }
-    return place;
+    return places;
+}
+
+/// A popup that comes and goes is no progress.
+std::string GameRules::DescribePlace()
+{
+    std::string description;
+    for (const auto& place : ListPlaces())
+        if (!place.starts_with("popups/"))
+            description += place + ' ';
+    return description;
 }
 
 void GameRules::JudgeWayOn()
@@ -198,6 +211,15 @@ void GameRules::JudgeCounters()
             name);
         since->second = Engine::Clock::GetTime();
     }
+}
+
+void GameRules::JudgeMoves()
+{
+    if (const auto limitations = PlayedGame::Find<Match3::LimitationsSystem>("scenes/match3"))
+        for (const auto& limitation : limitations->GetLimitations())
+            if (const auto* moves = dynamic_cast<const Match3::MovesLimitationInstance*>(limitation.get());
+                moves && moves->GetRemainingMoves() < 0)
+                Report("more moves were made than there are");
 }
 
 void GameRules::JudgeBoard()

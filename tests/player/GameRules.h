@@ -47,6 +47,8 @@ public:
     int CountProgress() const { return _progressCount; }
 
     static Possessions Count();
+    /// The open scenes, with the states of what is played there.
+    static std::vector<std::string> ListPlaces();
 
 private:
     static constexpr double SecondsOfPlay = 120;
@@ -61,7 +63,6 @@ private:
     /// One that lies in two matches of the same frame would be consumed twice.
     void WatchMatches();
     void CompareWithBefore();
-    /// The open scenes, with the states of what is played there.
     static std::string DescribePlace();
     /// Whether something comes of what he does, apart from what he buys.
     void JudgeWayOn();
@@ -70,6 +71,7 @@ private:
     void JudgeReach();
     /// The counters may lag behind while coins fly, but not for long.
     void JudgeCounters();
+    void JudgeMoves();
     void JudgeBoard();
     void Report(std::string fault) { _faults.push_back({ _steps, std::move(fault) }); }
 

@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "engine/platform/QuitSignals.h"
 
 #include <fmt/core.h>
 
@@ -30,7 +31,8 @@ size_t PlayerRun::Play(double seconds, size_t steps)
 {
     Engine::Log::SetSink([](const auto&) { }); // faults alone are of interest
     const double end = Engine::Clock::GetRealTime() + seconds;
-    while (_steps < steps && Engine::Clock::GetRealTime() < end)
+    const Engine::QuitSignals quitSignals; // whoever stops him hears how it went
+    while (_steps < steps && Engine::Clock::GetRealTime() < end && !quitSignals.HaveCome())
         PlaySession(std::min(steps - _steps, LongestSession));
     Summarize();
     return _faults.size();
@@ -44,6 +46,8 @@ void PlayerRun::PlaySession(size_t steps)
     auto session = MakeSession();
     session.Play(_folder.Path / "saves", has, steps);
     _steps += session.Steps.size();
+    for (const auto& place : session.Places)
+        ++_places[place];
     if (_sessions.size() == 2)
         _sessions.erase(_sessions.begin());
     _sessions.push_back(std::move(session));
@@ -98,6 +102,8 @@ void PlayerRun::Summarize() const
     fmt::print("{} steps\n", _steps);
     for (const auto& [fault, count] : _faults)
         fmt::print("{} times: {}\n", count, fault);
+    for (const auto& [place, count] : _places)
+        fmt::print("in {} sessions: {}\n", count, place);
     if (!_sessions.empty())
         for (const auto& [name, count] : _sessions.back().Possessions)
             fmt::print("    {} {}\n", name, count);

@@ -36,6 +36,7 @@ private:
     bool _hasPacks = true;
     size_t _steps = 0;
     std::map<std::string, int> _faults; ///< how often each has come up
+    std::map<std::string, int> _places; ///< in how many sessions he has been there
 };
 
 }

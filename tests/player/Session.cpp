@@ -13,6 +13,7 @@
 #include <csignal>
 #include <cstdio>
 #include <poll.h>
+#include <set>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -53,6 +54,9 @@ namespace {
                 if (_session.IsRepeated)
                     Engine::Log::Information("> " + step.ToText() + " # " + _player.GetAim());
                 game.Perform(step);
+                for (const auto& place : GameRules::ListPlaces())
+                    if (_places.insert(place).second)
+                        Tell("place " + place);
                 for (const auto& fault : rules.Judge(step)) {
                     TellFault(fault.Step, fault.Text);
                     isStuck |= fault.Text.starts_with(GameRules::NoWayOn);
@@ -126,6 +130,7 @@ namespace {
         const GameRules::Possessions& _before;
         TirelessPlayer _player;
         size_t _steps = 0;
+        std::set<std::string> _places; ///< that have been told
     };
 
 }
@@ -175,6 +180,8 @@ void Session::Read(const std::string& line)
         Steps.push_back(rest);
     else if (line.starts_with("fault "))
         Faults.push_back({ std::stoul(rest), rest.substr(rest.find(' ') + 1) });
+    else if (line.starts_with("place "))
+        Places.push_back(rest);
     else if (line.starts_with("date "))
         Ended = Engine::DateTime(std::stoll(rest), Engine::DateTimeKind::Utc);
     else if (line.starts_with("has "))

@@ -23,6 +23,7 @@ struct Session {
     // What came of it
     std::vector<GameRules::Fault> Faults = {};
     Engine::DateTime Ended = {};
+    std::vector<std::string> Places = {}; ///< where the player has been
     GameRules::Possessions Possessions = {};
 
     /// Takes the steps that it has, and lets the player choose further ones. Ends after so many.

@@ -77,6 +77,12 @@ std::string Thing::GetName() const
     return name;
 }
 
+bool Thing::IsTool() const
+{
+    const auto drag = Object->GetInParents<Engine::DragGesture>();
+    return drag && drag->IsActiveAndEnabled() && drag->GetMoved();
+}
+
 std::vector<Thing> FindThings()
 {
     std::vector<Thing> things;
@@ -204,11 +210,10 @@ std::vector<Thing> FindThingsOutOfReach()
     const auto size = Engine::Vector2(Engine::Display::GetWindowSize());
     auto things = FindThings();
     std::erase_if(things, [size](const Thing& thing) {
-        const auto drag = thing.Object->GetInParents<Engine::DragGesture>();
         const auto half = thing.Size / 2;
         const bool isInWindow = thing.Center.X + half.X > 0 && thing.Center.X - half.X < size.X &&
             thing.Center.Y + half.Y > 0 && thing.Center.Y - half.Y < size.Y;
-        return isInWindow || !drag || !drag->GetMoved();
+        return isInWindow || !thing.IsTool();
     });
     return things;
 }

@@ -27,6 +27,8 @@ namespace Sight {
         Engine::Vector2 Size;
 
         std::string GetName() const;
+        /// It goes with the finger.
+        bool IsTool() const;
     };
 
     /// Whatever could be touched if nothing lay before it.

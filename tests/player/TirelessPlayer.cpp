@@ -80,9 +80,9 @@ PlayerStep TirelessPlayer::Choose()
         step = { .Done = Drop, .Value = _liftedFinger--, .Way = { { 1, DrawPoint() } } };
     else if (const auto back = std::exchange(_comesBack, {}))
         step = { .Done = *back, .Value = 1, .Frames = DrawPause() };
-    else if (!_isCareful && Draw(250) == 0)
+    else if (!_isCareful && Draw(_isWaiting ? 30 : 250) == 0)
         step = Leave();
-    else if (Draw(_isCareful ? 30 : 100) == 0)
+    else if ((_isCareful || !_isPoor) && Draw(_isCareful ? 30 : 100) == 0)
         step = Help();
     else if (!_isCareful && Happens(_isWild ? 6 : 1))
         step = Disturb();
@@ -103,12 +103,18 @@ PlayerStep TirelessPlayer::ChooseInGame()
     if (Happens(_isWild ? 30 : 80))
         if (const auto step = Move())
             return *step;
+    if (Happens(_isWild ? 20 : 40))
+        if (const auto step = UseTool())
+            return *step;
     if (Happens(_isWild ? 20 : 50))
         if (const auto step = FollowHand())
             return *step;
-    if (Happens(_isWild ? 60 : 90))
-        if (const auto step = TouchThing())
+    if (Happens(_isWild ? 60 : 90)) {
+        const auto step = TouchThing();
+        _isWaiting = !step;
+        if (step)
             return *step;
+    }
     switch (Draw(4)) {
     case 0:
         return Tap(DrawPoint());
@@ -167,6 +173,17 @@ std::optional<PlayerStep> TirelessPlayer::FollowHand()
     return step;
 }
 
+std::optional<PlayerStep> TirelessPlayer::UseTool()
+{
+    auto tools = Sight::FindThings();
+    std::erase_if(tools, [](const auto& thing) { return !thing.IsTool() || !Sight::IsInReach(thing, thing.Center); });
+    if (tools.empty())
+        return {};
+    const auto& tool = tools[size_t(Draw(int(tools.size())))];
+    _aim = tool.GetName();
+    return Rub({ int(tool.Center.X), int(tool.Center.Y) });
+}
+
 std::optional<PlayerStep> TirelessPlayer::TouchThing()
 {
     const auto things = Sight::FindThings();
@@ -219,7 +236,7 @@ PlayerStep TirelessPlayer::Rub(Engine::Vector2Int from)
     const auto marks = Happens(70) ? Sight::FindMarks() : std::vector<Engine::Vector2>();
     const float reach = size.Y * (Happens(50) ? 0.07f : 0.2f);
     const auto beside = DrawPointNear({}, { reach, reach });
-    const int rest = Draw(5, 80);
+    const int rest = Draw(5, 90);
     PlayerStep step { .Done = _isCareful || Happens(80) ? Touch : Grab, .Way = { { 1, from } }, .Frames = DrawPause() };
     for (int strokes = Draw(2, 16); strokes > 0; --strokes) {
         if (marks.empty()) {

@@ -35,6 +35,7 @@ private:
     PlayerStep ChooseInGame();
     std::optional<PlayerStep> Move();
     std::optional<PlayerStep> FollowHand();
+    std::optional<PlayerStep> UseTool();
     std::optional<PlayerStep> TouchThing();
     PlayerStep Tap(Engine::Vector2Int point);
     PlayerStep Swipe(Engine::Vector2Int from, Engine::Vector2Int to);
@@ -44,12 +45,14 @@ private:
     PlayerStep Leave();
 
     std::mt19937 _random;
+    const bool _isPoor = Happens(50); ///< gets nothing for free, and so sees what the game does then
     std::string _aim;
     std::map<std::string, int> _touched; ///< how often, by name
     std::optional<Engine::Vector2> _hand; ///< where it was when he began to watch it
     std::optional<PlayerStep> _secondTap; ///< some things want two, one soon after the other
     std::optional<PlayerStep::Kind> _comesBack; ///< the focus or the window, which he has just left
     bool _isCareful = false;
+    bool _isWaiting = false; ///< something loads or fades, and a game that ends now has much to let go of
     int _liftedFinger = 0; ///< the next one that he takes off the screen, so that it holds nothing
     int _phase = 0; ///< steps until its mood changes
     bool _isWild = false;

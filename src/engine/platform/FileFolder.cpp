@@ -32,11 +32,13 @@ FileFolder::FileFolder(fs::path root)
 {
 }
 
-void FileFolder::RemoveLeftovers() const
+void FileFolder::RemoveLeftovers(std::string_view path) const
 {
+    const fs::path target = GetDevicePath(path);
+    const std::string start = target.filename().string() + std::string(UnfinishedMark);
     std::error_code error;
-    for (fs::recursive_directory_iterator files(_root, error), end; files != end && !error; files.increment(error))
-        if (files->path().filename().string().find(UnfinishedMark) != std::string::npos)
+    for (fs::directory_iterator files(target.parent_path(), error), end; files != end && !error; files.increment(error))
+        if (files->path().filename().string().starts_with(start))
             FileSystem::GetCurrent().Remove(files->path());
 }
 

@@ -19,8 +19,8 @@ public:
 
     explicit FileFolder(std::filesystem::path root);
 
-    /// What a killed game has not finished writing. Nobody may be writing there at this time.
-    void RemoveLeftovers() const;
+    /// What a killed game has not finished writing of that file. Nobody may be writing it at this time.
+    void RemoveLeftovers(std::string_view path) const;
 
     bool Exists(std::string_view path) const override;
     std::string Read(std::string_view path) const override;

@@ -1,6 +1,7 @@
 #include "engine/platform/FolderClaim.h"
 
 #include <cerrno>
+#include <chrono>
 #include <cstddef>
 #include <fcntl.h>
 #include <fmt/format.h>
@@ -8,6 +9,7 @@
 #include <sys/socket.h>
 #include <sys/stat.h>
 #include <sys/un.h>
+#include <thread>
 #include <unistd.h>
 
 namespace Morvane::Engine {
@@ -33,7 +35,7 @@ FolderClaim::FolderClaim(const std::filesystem::path& folder)
 {
     _isTaken = _folder >= 0 && flock(_folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (!_isTaken && UseName(_folder, _socket, bind))
-        listen(_socket, 1);
+        listen(_socket, SOMAXCONN);
 }
 
 FolderClaim::~FolderClaim()
@@ -43,7 +45,16 @@ FolderClaim::~FolderClaim()
             close(handle);
 }
 
-bool FolderClaim::CallOwner() const { return UseName(_folder, _socket, connect); }
+bool FolderClaim::CallOwner() const
+{
+    constexpr int MostCalls = 10; // he may be starting himself at this moment
+    for (int i = 0; i < MostCalls; ++i) {
+        if (UseName(_folder, _socket, connect))
+            return true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+    return false;
+}
 
 bool FolderClaim::WasCalled() const
 {

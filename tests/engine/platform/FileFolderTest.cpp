@@ -109,7 +109,7 @@ TEST_F(FileFolderTest, AFileIsWholeWhicheverCallFails)
             EXPECT_THAT(_files.Read("save"), AnyOf(old, next)) << call;
             EXPECT_TRUE(hasThrown || _files.Read("save") == next) << call;
             // The next start finds nothing of it.
-            _files.RemoveLeftovers();
+            _files.RemoveLeftovers("save");
             _files.Delete("save");
             EXPECT_THAT(ListFiles(), IsEmpty()) << call;
         }

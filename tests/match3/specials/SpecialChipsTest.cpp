@@ -176,6 +176,18 @@ TEST_F(SpecialChipsTest, TwoTogetherAreNotOverBeforeTheLastMissileHasLanded)
     }
 }
 
+TEST_F(SpecialChipsTest, TheLevelCanBeLeftWhileTwoGoOff)
+{
+    auto& level = _runner.GetLevel();
+    for (const char first : { '-', '*', '^', '@' })
+        for (const char second : { '|', '*', '^', '@' }) {
+            level.OpenDrawn({ "RGBYP", { 'G', 'B', first, second, 'Y' }, "YPGBR" });
+            auto& cell = *level.GetGrid().GetCell({ 2, 1 })->GetPresenter();
+            cell.CellSwiped.Raise(cell, Engine::Vector2(1, 0));
+            Wait(0.4f);
+        }
+}
+
 TEST_F(SpecialChipsTest, ANewTargetDoesNotBeginAMissilesStartAnew)
 {
     Tell("speed game\nrows 1\nRGB");

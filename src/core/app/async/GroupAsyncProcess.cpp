@@ -3,8 +3,21 @@
 #include "core/app/async/CompletedAsyncProcess.h"
 
 #include <algorithm>
+#include <set>
+#include <utility>
 
 namespace Morvane::Core {
+
+/// Holds all groups that run. It is never destroyed: what they need to go would have gone before.
+static std::set<AsyncProcess>& GetRunning()
+{
+    static auto& running = *new std::set<AsyncProcess>;
+    return running;
+}
+
+void GroupAsyncProcess::GiveUpAll() { const auto groups = std::exchange(GetRunning(), {}); }
+
+void GroupAsyncProcess::Begin() { GetRunning().insert(shared_from_this()); }
 
 float GroupAsyncProcess::GetProgress() const
 {
@@ -37,13 +50,15 @@ void GroupAsyncProcess::Watch(const AsyncProcess& process)
 
 void GroupAsyncProcess::Complete()
 {
-    const auto self = std::exchange(_self, nullptr);
+    const auto self = shared_from_this();
+    GetRunning().erase(self);
     OnCompleted();
 }
 
 void GroupAsyncProcess::Fail(const std::exception_ptr& error, Report report)
 {
-    const auto self = std::exchange(_self, nullptr);
+    const auto self = shared_from_this();
+    GetRunning().erase(self);
     OnErrorOccured(error, report);
 }
 

@@ -20,18 +20,18 @@ public:
     /// Retries the members that have failed.
     void Retry() override;
 
+    /// The game ends: those that still run would wait for ever.
+    static void GiveUpAll();
+
 protected:
     /// Looks at the members whenever this one ends.
     void Watch(const AsyncProcess& process);
     virtual void Check() = 0;
-    void Begin() { _self = shared_from_this(); }
+    void Begin();
     void Complete();
     void Fail(const std::exception_ptr& error, Report report = Report::Silent);
 
     std::vector<Member> _members;
-
-private:
-    AsyncProcess _self; ///< while it runs
 };
 
 /// Processes side by side. With a failure among them the group fails once all others have ended too.

@@ -2,7 +2,6 @@
 
 #include "engine/Error.h"
 #include "engine/Log.h"
-#include "engine/World.h"
 
 namespace Morvane::Core {
 
@@ -38,7 +37,7 @@ Engine::Routine RoutineAsyncProcess::Run(std::shared_ptr<RoutineAsyncProcess> pr
             try {
                 Process.OnErrorOccured(std::make_exception_ptr(Engine::InvalidOperationError(
                                            "The object that ran the process was switched off")),
-                    Engine::World::Current().IsQuitting() ? Report::Silent : Report::Logged);
+                    Report::Silent); // whoever waits hears of it
             } catch (...) {
                 Engine::Log::CurrentException();
             }

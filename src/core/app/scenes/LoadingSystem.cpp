@@ -1,6 +1,7 @@
 #include "core/app/scenes/LoadingSystem.h"
 
 #include "core/app/async/CompletedAsyncProcess.h"
+#include "core/app/async/GroupAsyncProcess.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/app/di/ProjectContext.h"
@@ -347,6 +348,7 @@ void LoadingSystem::DisposeAllScenes()
 {
     for (const auto& scene : _dependenciesData->SortDependentFirst(_sceneLoader->GetLoadedScenes()))
         _activator->DisposeScene(scene);
+    GroupAsyncProcess::GiveUpAll();
 }
 
 void LoadingSystem::ReloadGame()

@@ -36,7 +36,8 @@ void SaveManager::InjectDependencies(DependencyContainer& container)
 void SaveManager::Init()
 {
     _folder = std::make_unique<Engine::FileFolder>(Engine::DataFolder::Get());
-    _folder->RemoveLeftovers();
+    for (const auto& [group, path] : _pathes)
+        _folder->RemoveLeftovers(path);
     _writer = std::make_unique<Engine::FileWriter>(*_folder);
     _lowMemoryNotificationSystem->AddLowMemoryWarningHandler(
         { this, &SaveManager::OnLowMemoryWarning }, LowMemoryNotificationSystem::NotificationOrder::Default);
@@ -250,9 +251,10 @@ bool SaveManager::HasFiles(const std::vector<Group>& excludes) const
 
 void SaveManager::ClearData()
 {
+    LockSaving();
+    _writer = std::make_unique<Engine::FileWriter>(*_folder); // what still waits goes with the old one
     for (const auto& [group, path] : _pathes)
         _folder->Delete(path);
-    _handedOver.clear();
 }
 
 void SaveManager::ExportFiles(Engine::BaseFileFolder& output, const std::vector<Group>& excludes) const
@@ -264,6 +266,7 @@ void SaveManager::ExportFiles(Engine::BaseFileFolder& output, const std::vector<
 
 void SaveManager::ImportFiles(const Engine::BaseFileFolder& input)
 {
+    LockSaving();
     for (const Group group : GetGroups())
         Guarded(this, [&] {
             if (const auto root = LoadTree(group, input))

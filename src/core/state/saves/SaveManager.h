@@ -74,10 +74,11 @@ public:
     std::vector<Group> GetGroups() const { return _pathes.GetKeys(); }
     bool HasFile(Group group) const { return _folder->Exists(GetSavePath(group)); }
     bool HasFiles(const std::vector<Group>& excludes = {}) const;
-    /// Deletes all files; objects that are registered still save themselves.
+    /// Deletes all files. The game goes on as it is, but saves nothing more until it is reloaded.
     void ClearData();
     void ExportFiles(Engine::BaseFileFolder& output, const std::vector<Group>& excludes = {}) const;
-    /// Takes over the files that can be read, and brings them up to date.
+    /// Takes over the files that can be read, and brings them up to date. They count once the game is reloaded; until
+    /// then it saves nothing.
     void ImportFiles(const Engine::BaseFileFolder& input);
 
 private:

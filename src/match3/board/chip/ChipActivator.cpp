@@ -80,7 +80,7 @@ void ChipActivator::HandleChipActivation()
 {
     const auto chip = GetChip();
     const auto cell = chip->GetCell();
-    if (!cell->IsStable() || chip->Movement.IsMoving())
+    if (!cell->IsStable() || chip->Movement.IsMoving() || !_movesSystem->IsActivationPossible())
         return;
     const auto position = cell->GetGridPosition();
     const auto activated = ChipActivated; // a chip that is gone at once still counts as a move

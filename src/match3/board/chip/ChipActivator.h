@@ -23,7 +23,7 @@ public:
     using ChipViewPart::GetChip;
     int GetActivationWeight() const { return _activationWeight; }
     ActivationMode GetActivationMode() const { return _activationMode; }
-    /// Does nothing while the chip moves or its cell is busy.
+    /// Does nothing while the chip moves, its cell is busy or no move is left.
     void HandleChipActivation();
 
     /// With the cell's grid position, before and after the chip is hit.

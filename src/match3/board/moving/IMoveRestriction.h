@@ -10,6 +10,8 @@ public:
     virtual ~IMoveRestriction() = default;
 
     virtual bool IsMovePossible(const CellComponent& from, const CellComponent& to) const = 0;
+    /// Whether a chip may be set off by a tap.
+    virtual bool IsActivationPossible() const { return true; }
 };
 
 }

@@ -74,6 +74,12 @@ bool MovesSystem::IsMovePossible(const CellComponent& from, const CellComponent*
         });
 }
 
+bool MovesSystem::IsActivationPossible() const
+{
+    return std::ranges::all_of(
+        _moveRestrictions, [](const auto& restriction) { return !restriction || restriction->IsActivationPossible(); });
+}
+
 void MovesSystem::MakeMove(CellComponent& from, Direction direction)
 {
     const auto target = _grid->GetCell(from.GetGridPosition() + GetOffset(direction), GridArea::CurrentZone);

@@ -31,6 +31,8 @@ public:
     Direction CalculateMoveDirection(Engine::Vector2 swipe) const;
     /// Whether the player may exchange what is in two neighbours. Match or not is decided when the swap has ended.
     bool IsMovePossible(const CellComponent& from, const CellComponent* to) const;
+    /// The same for a tap that sets off a chip.
+    bool IsActivationPossible() const;
     /// Starts a combination or a swap and returns; the events tell the rest.
     void MakeMove(CellComponent& from, Direction direction);
     /// Those that may still count.

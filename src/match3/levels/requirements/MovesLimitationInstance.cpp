@@ -31,7 +31,7 @@ void MovesLimitationInstance::Init()
 }
 
 /// Who is quick gets no more moves than others: one that is under way may be the last.
-bool MovesLimitationInstance::IsMovePossible(const CellComponent&, const CellComponent&) const
+bool MovesLimitationInstance::IsActivationPossible() const
 {
     const int underWay = _movesSystem->GetMovesUnderWay();
     return underWay == 0 || underWay < GetRemainingMoves();

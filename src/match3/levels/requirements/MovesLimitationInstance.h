@@ -32,7 +32,8 @@ public:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    bool IsMovePossible(const CellComponent&, const CellComponent&) const override;
+    bool IsMovePossible(const CellComponent&, const CellComponent&) const override { return IsActivationPossible(); }
+    bool IsActivationPossible() const override;
 
 private:
     void OnMoveSucceed() { SetCounter(GetCounter() + 1); }

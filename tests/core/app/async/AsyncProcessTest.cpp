@@ -169,19 +169,13 @@ TEST_F(AsyncProcessTest, ARoutineEndsItsProcessHoweverItEnds)
     world.Frame();
     world.Frame();
     EXPECT_EQ(GetErrorText(failing), "broken");
+    EXPECT_EQ(Log.Take().size(), 1u);
 
     const auto stopped = start();
     owner.GetObject().SetActive(false);
     EXPECT_FALSE(stopped->IsWaiting());
     EXPECT_TRUE(stopped->GetError());
-    EXPECT_EQ(Log.Take().size(), 2u);
-
-    owner.GetObject().SetActive(true);
-    const auto interrupted = start();
-    world.QuitApplication();
-    owner.GetObject().SetActive(false);
-    EXPECT_TRUE(interrupted->GetError());
-    EXPECT_TRUE(Log.Take().empty()) << "the game ends";
+    EXPECT_TRUE(Log.Take().empty()) << "whoever waits for it hears of it";
 }
 
 }

@@ -285,6 +285,28 @@ TEST_F(SaveManagerTest, WithoutAnyReadableSaveTheGameStartsAfresh)
     EXPECT_EQ(_log.Take().size(), 2u);
 }
 
+/// The game that runs still has what was in the old ones.
+TEST_F(SaveManagerTest, FilesThatWereImportedOrClearedStaySo)
+{
+    Engine::ZipArchive imported;
+    imported.Write("global.json", R"({"Soft":{"count":7}})");
+    {
+        const auto game = StartWithCoins();
+        game->Manager->ImportFiles(imported);
+        _coins = 1;
+        game->Manager->Save();
+    }
+    {
+        const auto game = StartWithCoins();
+        EXPECT_EQ(_coins, 7);
+        ++_coins;
+        for (int i = 0; i < 30; ++i)
+            game->World.Frame(); // it has handed over the change, and may be writing
+        game->Manager->ClearData();
+    }
+    EXPECT_FALSE(_files.Exists("global.json"));
+}
+
 TEST_F(SaveManagerTest, ImportsOnlyFilesThatCanBeRead)
 {
     const auto game = StartWithCoins();
@@ -297,8 +319,6 @@ TEST_F(SaveManagerTest, ImportsOnlyFilesThatCanBeRead)
     game->Manager->ImportFiles(exported);
     EXPECT_EQ(ReadCompact("global.json"), R"({"Soft":{"count":0}})");
     EXPECT_EQ(ReadCompact("location.json"), R"({"a":1})");
-    game->Manager->ClearData();
-    EXPECT_FALSE(game->Manager->HasFiles());
     EXPECT_EQ(_log.Take().size(), 1u);
 }
 

@@ -60,7 +60,7 @@ TEST_F(GameStartTest, StartsAgainFromTheBeginning)
     EXPECT_EQ(World->GetScenes().size(), scenes);
 }
 
-TEST_F(GameStartTest, CanStartAgainOrEndInTheMiddleOfALoad)
+TEST_F(GameStartTest, CanStartAgainInTheMiddleOfALoad)
 {
     for (const int frames : { 6, 9, 20 }) {
         for (int i = 0; i < frames; ++i)
@@ -68,10 +68,24 @@ TEST_F(GameStartTest, CanStartAgainOrEndInTheMiddleOfALoad)
         GetLoading().ReloadGame();
     }
     Run(Seconds(5));
-    auto& home = Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer();
-    home.Resolve<Match3::BaseLoadingSequenceM3>()->LoadCurrentMatch3Level();
-    RunFrame(); // the loading screen appears
     World->QuitApplication();
+}
+
+TEST_F(GameStartTest, CanEndInAnyFrameOfALoad)
+{
+    constexpr int FramesOfALoad = 16;
+    for (int frames = 1; frames <= FramesOfALoad; ++frames) {
+        Run(Seconds(5));
+        auto& home = Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer();
+        home.Resolve<Match3::BaseLoadingSequenceM3>()->LoadCurrentMatch3Level();
+        for (int i = 0; i < frames; ++i)
+            RunFrame();
+        World->QuitApplication();
+        World.reset();
+        World = std::make_unique<Engine::World>();
+        SkipStory();
+        Engine::AssetStore::Current().OpenScene("scenes/entry");
+    }
 }
 
 TEST_F(GameStartTest, LeavingHomeAHundredTimesCostsNoMemory)

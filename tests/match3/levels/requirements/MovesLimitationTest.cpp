@@ -6,6 +6,7 @@
 #include "match3/levels/requirements/MovesLimit.h"
 #include "match3/levels/requirements/MovesRequirement.h"
 #include "match3/levels/requirements/MovesRequirementInstance.h"
+#include "support/MechanicsLevel.h"
 #include "support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -49,6 +50,23 @@ TEST(MovesLimitationTest, QuickPlayersGetNoMoreMovesThanOthers)
         board.Settle();
         EXPECT_EQ(board.GetLimitation().GetCounter(), limit);
     }
+}
+
+using LastMoveTest = MechanicsLevel;
+
+TEST_F(LastMoveTest, ASpecialChipDoesNotGoOffWhileTheLastMoveRuns)
+{
+    Open("Toys", 1, R"("colors": "GBYP", "rows": [ "......", "......", "..R...", "RR...." ], "layers": {
+        "grass": [ "......", "......", "......", "....11" ], "toys": [ [ "Bone", [4, 0] ] ] })");
+    Replace(0, 3, "bomb");
+    const auto& moves =
+        dynamic_cast<const MovesLimitationInstance&>(*Runner.Find<LimitationsSystem>()->GetLimitations().front());
+    while (moves.GetRemainingMoves() > 1)
+        Runner.Find<MovesSystem>()->MoveSucceed.Raise();
+    Runner.Find<MovesSystem>()->MakeMove(GetCell(2, 1), Direction::Down);
+    Runner.DoubleTap(GetCell(0, 3));
+    EXPECT_EQ(moves.GetRemainingMoves(), 0);
+    EXPECT_EQ(Count("Bomb"), 1);
 }
 
 namespace {
