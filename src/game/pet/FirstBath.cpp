@@ -1,6 +1,7 @@
 #include "game/pet/FirstBath.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 #include "engine/models/ModelRenderer.h"
 #include "game/progression/quests/QuestManager.h"
@@ -11,20 +12,37 @@ REGISTER_TYPE(FirstBath);
 
 void FirstBath::Describe(Engine::TypeBuilder<FirstBath>& type)
 {
-    type.Field("_quest", &FirstBath::_quest).Field("_dirtFactor", &FirstBath::_dirtFactor);
+    type.Field("_quest", &FirstBath::_quest)
+        .Field("_dirtFactor", &FirstBath::_dirtFactor)
+        .Field("_mud", &FirstBath::_mud);
 }
 
 void FirstBath::InjectDependencies(Core::DependencyContainer& container)
 {
     _questManager = container.Resolve<QuestManager>();
+    _questStateChanged =
+        container.Resolve<Core::DataVariablesManager>()->GetEventShared<Engine::Ref<Quest>, Quest::QuestState>(
+            _quest->GetQuestStateChanged());
 }
 
 void FirstBath::OnEnabled()
+{
+    Show();
+    _questStateChanged->Add(WhileEnabled(this), &FirstBath::OnQuestStateChanged);
+}
+
+void FirstBath::Show()
 {
     const auto quest = _questManager->GetQuest(_quest);
     SetDirt(quest && quest->IsOpen() ? _dirtFactor : 0);
 }
 
-void FirstBath::SetDirt(float factor) { GetObject().Get<Engine::ModelRenderer>()->Values.Set("_DirtFactor", factor); }
+void FirstBath::SetDirt(float factor)
+{
+    if (_mud)
+        _mud->SetActive(factor > 0);
+    else
+        GetObject().Get<Engine::ModelRenderer>()->Values.Set("_DirtFactor", factor);
+}
 
 }

@@ -39,16 +39,17 @@ TEST_F(PetNameTest, ThePlayerNamesTheKittenForGood)
 {
     OpenPopup();
     PressEnter();
-    EXPECT_TRUE(IsAsked()) << "it wants a name";
-    EXPECT_FALSE(Find<PetsSettings>("scenes/home")->HasSettings(GetKitten()));
-    Find<Core::PopupSystem>("scenes/home")->HideAll();
-    Run(Seconds(1));
+    EXPECT_FALSE(IsAsked());
+    EXPECT_EQ(GetName(), "Muffin") << "suggested to whoever writes none";
 
     OpenPopup();
     Type("tom <3");
     PressEnter();
     EXPECT_FALSE(IsAsked());
     EXPECT_EQ(GetName(), "Tom <3");
+    OpenPopup();
+    PressEnter();
+    EXPECT_EQ(GetName(), "Tom <3") << "it has one already";
 
     World->QuitApplication();
     World.reset();

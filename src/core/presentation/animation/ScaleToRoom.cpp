@@ -22,12 +22,12 @@ void ScaleToRoom::OnStart() { Show(FindScale()); }
 
 void ScaleToRoom::OnMotion()
 {
-    constexpr float Haste = 7;
     const float target = FindScale();
-    const float near = _largest * (target == 0 ? 0.1f : 0.002f); // no speck is left of what has no room
+    const float haste = target < _scale ? 20 : 7; // what comes into its room isn't covered for long
+    const float near = target == 0 ? _smallest / 2 : _largest * 0.002f; // no speck is left of what has no room
     const float way = target - _scale;
     if (way != 0)
-        Show(std::abs(way) < near ? target : _scale + way * (1 - std::exp(-Engine::Clock::GetDelta() * Haste)));
+        Show(std::abs(way) < near ? target : _scale + way * (1 - std::exp(-Engine::Clock::GetDelta() * haste)));
 }
 
 float ScaleToRoom::FindScale() const

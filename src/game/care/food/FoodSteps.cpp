@@ -154,7 +154,7 @@ Engine::Routine ActivityActionFoodMold::ActionRoutine()
     auto& zone = Spawn(*_zone);
     SpawnHint();
     co_await blender->DragBlender(*zone.Get<PrepareFoodBlenderCollisionZoneHelper>(), [&](bool isWanted) {
-        isWanted ? Hint.PointAt(blender->GetContainer(), zone.GetTransform().GetPosition().Flat()) : Hint.Hide();
+        isWanted ? Hint.PointAt(blender->GetContainer(), mould->GetTransform().GetPosition().Flat()) : Hint.Hide();
     });
     Hint.Remove();
     Remove(zone);

@@ -32,6 +32,7 @@ Engine::Routine PrepareFoodMoldController::FillUpMold(Engine::Ref<PrepareFoodBle
 {
     co_await Engine::Finished(Engine::Tweens::MoveTo(blender->GetContainer(), _pouringPosition, _moveToPouringTime));
     co_await blender->PourSlurry();
+    _cookieLook->SetColor(_cookieColors.Evaluate(0));
     _animator->SetTrigger(_showCookiesAnimTrigger);
     co_await Engine::Reached(_animator, _filledAnimState);
     co_await HardenCookie();

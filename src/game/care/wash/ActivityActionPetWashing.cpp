@@ -51,15 +51,28 @@ Engine::Routine ActivityActionPetWashing::SpongeStage()
     SpawnBar();
     co_await _sponge->Show();
     SpawnHint(*_sponge);
+    _sponge->TransformStarted.Add(this, &ActivityActionPetWashing::OnSpongeTaken);
     _sponge->Transformed.Add(this, &ActivityActionPetWashing::OnSpongeTransform);
     co_await Engine::Until([this] { return int(_activeBubbles.size()) >= _requiredBubblesCount; });
     co_await PutAway(_sponge);
     GetPetAnimator().SetBool(_soapParamName, false);
 }
 
+void ActivityActionPetWashing::OnSpongeTaken() { _spongePosition = _sponge->GetTransform().GetPosition(); }
+
+/// A quick hand comes far within a frame, and soaps what lies on its way all the same.
 void ActivityActionPetWashing::OnSpongeTransform()
 {
-    const auto position = _sponge->GetTransform().GetPosition();
+    const auto from = _spongePosition;
+    _spongePosition = _sponge->GetTransform().GetPosition();
+    const auto way = _spongePosition - from;
+    const int steps = 1 + int(way.Length() / _nextRaycastMinDistance);
+    for (int i = 1; i <= steps; ++i)
+        Soap(from + way * (float(i) / float(steps)));
+}
+
+void ActivityActionPetWashing::Soap(Engine::Vector3 position)
+{
     if (_previousSpawnPosition && (position - *_previousSpawnPosition).Length() < _nextRaycastMinDistance)
         return;
     const auto& skin = GetPet().GetSkinnedMeshHelper();

@@ -23,7 +23,9 @@ private:
     std::optional<Engine::Vector2> FindBareFur() const;
 
     Engine::Routine SpongeStage();
+    void OnSpongeTaken();
     void OnSpongeTransform();
+    void Soap(Engine::Vector3 position);
     bool CanBubbleBeSpawned(size_t vertex) const;
     void SpawnBubbles(size_t vertex);
 
@@ -40,7 +42,7 @@ private:
     std::string _soapParamName;
     std::string _washingParamName;
     int _requiredBubblesCount = 10;
-    float _nextRaycastMinDistance = 0; ///< of the sponge, in the world
+    float _nextRaycastMinDistance = 0.45f; ///< of the sponge, in the world
     float _spawnAreaRadius = 0; ///< that a cluster keeps free around it, on the pet's own scale
     float _minFurLength = 0; ///< where the fur is shorter, as around eyes and mouth, foam does not hold
     PetLook _dirt;
@@ -48,6 +50,7 @@ private:
 
     Core::Hold _precisedCollisions;
     Engine::Ref<DraggedTool> _sponge;
+    Engine::Vector3 _spongePosition; ///< in the last frame
     std::optional<Engine::Vector3> _previousSpawnPosition; ///< of the sponge
     Engine::Ref<ShowerController> _shower;
     std::vector<Engine::Ref<AttachedBubbles>> _activeBubbles;

@@ -1,6 +1,7 @@
 #include "game/care/wash/ShowerController.h"
 
 #include "core/util/MathUtils.h"
+#include "engine/Clock.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/ParticleSystem.h"
@@ -53,7 +54,8 @@ void ShowerController::MoveHead()
 {
     auto target = _headTarget->GetPosition();
     target.Y = std::clamp(target.Y, _showerHeadMinPositionY, _showerHeadMaxPositionY);
-    _head->SetPosition(Core::MathUtils::Approach(_head->GetPosition(), target, _headMoveSpeed));
+    const float step = _headMoveSpeed * Engine::Clock::GetDelta();
+    _head->SetPosition(Core::MathUtils::Approach(_head->GetPosition(), target, step));
     BubblesDetecting.Raise();
 }
 

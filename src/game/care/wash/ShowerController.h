@@ -42,7 +42,7 @@ private:
     Engine::Ref<Engine::Transform> _hoseStartJoint;
     float _showerHeadMinPositionY = 0; ///< in the world
     float _showerHeadMaxPositionY = 0;
-    float _headMoveSpeed = 0; ///< units in a frame
+    float _headMoveSpeed = 0; ///< units a second
     float _showerHitBubbleRadius = 0;
     int _bubbleDetectionCountPerFrame = 1;
 

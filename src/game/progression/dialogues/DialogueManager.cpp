@@ -42,7 +42,7 @@ void DialogueManager::Init()
 void DialogueManager::Dispose()
 {
     DisposePreloaded();
-    for (const auto& part : { _left, _right, _phrase })
+    for (const auto& part : { _left, _right, _phrase, _lastPhrase })
         if (part)
             _instantiator->DisposeGameObject(part->GetObject());
 }
@@ -81,12 +81,13 @@ Engine::Routine DialogueManager::Replace(Phrase phrase)
 {
     const bool isLeftNew = !_left || _currentPhrase->GetCharacterLeftPrefab() != phrase->GetCharacterLeftPrefab();
     const bool isRightNew = !_right || _currentPhrase->GetCharacterRightPrefab() != phrase->GetCharacterRightPrefab();
-    std::vector leaving { _phrase };
-    if (isLeftNew)
-        leaving.push_back(_left);
-    if (isRightNew)
-        leaving.push_back(_right);
-    co_await Remove(std::move(leaving));
+    if ((isLeftNew && _left) || (isRightNew && _right))
+        co_await Remove({ _phrase, isLeftNew ? _left : nullptr, isRightNew ? _right : nullptr });
+    else if (_phrase) {
+        // Who stays is drawn only as far as the phrase hides him, so the next one comes while the last one goes.
+        _phrase->SetBool(_isVisibleAnimatorParamName, false);
+        _lastPhrase = _phrase;
+    }
 
     _currentPhrase = phrase;
     if (isLeftNew)
@@ -124,9 +125,6 @@ void DialogueManager::Present(const Animator& character, Side side) const
 
 Engine::Routine DialogueManager::LetPlayerRead()
 {
-    for (const auto& character : std::vector { _left, _right })
-        if (character)
-            co_await Engine::Reached(character, _shownStateName);
     if (_phrase) {
         const auto button = Offer(_skipPhraseShowButton);
         const auto skipping = _skipped->Add([this] {
@@ -136,6 +134,8 @@ Engine::Routine DialogueManager::LetPlayerRead()
         _phrase->SetBool(_isVisibleAnimatorParamName, true);
         co_await Engine::Reached(_phrase, _shownStateName);
     }
+    if (const auto last = std::exchange(_lastPhrase, nullptr))
+        _instantiator->DisposeGameObject(last->GetObject());
     const auto button = Offer(_completePhraseButton);
     co_await Engine::Raised(*_completed);
 }
@@ -155,8 +155,7 @@ Engine::Routine DialogueManager::HideCurrentPhrase()
 {
     if (!_phrase)
         co_return;
-    co_await Remove({ _phrase });
-    co_await Remove({ _left, _right });
+    co_await Remove({ _phrase, _left, _right });
     _left = _right = _phrase = nullptr;
     _currentPhrase = nullptr;
 }

@@ -85,6 +85,7 @@ private:
     Animator _left;
     Animator _right;
     Animator _phrase;
+    Animator _lastPhrase; ///< while it still goes
 };
 
 }

@@ -7,6 +7,7 @@
 #include "core/presentation/sound/AudioSourceProviderController.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/services/adverts/AdsManager.h"
 #include "game/services/adverts/RewardsContainingRewardedVideoButton.h"
 #include "game/ui/level/RewardFlight.h"
@@ -165,7 +166,9 @@ void MissionCompletePopup::GoOn(const Engine::Handler<>& home)
 Engine::Routine MissionCompletePopup::BriefNextLevel()
 {
     co_await Engine::Finished(_levelSystem->PreloadLevelAsset());
-    co_await _popupSystem->ShowPopupWaitUntilHidden(_briefingPopup);
+    co_await _popupSystem->ShowPopupWaitUntilShown(_briefingPopup);
+    GetObject().Get<Engine::CanvasGroup>()->SetAlpha(0); // isn't seen again
+    co_await Engine::Until([this] { return !_popupSystem->IsShowingPopup(_briefingPopup); });
     _loadingSequenceMeta->LoadLocation();
 }
 

@@ -4,10 +4,13 @@
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
+#include "engine/graphics/TextLabel.h"
 #include "engine/ui/InputField.h"
 #include "game/pet/FirstBath.h"
 #include "game/pet/PetSpawner.h"
 #include "game/pet/PetsSettings.h"
+
+#include <algorithm>
 
 namespace Morvane::Game {
 
@@ -17,6 +20,7 @@ void InputStringPetPopup::Describe(Engine::TypeBuilder<InputStringPetPopup>& typ
 {
     type.Base<Popup>()
         .Field("_inputField", &InputStringPetPopup::_inputField)
+        .Field("_suggestion", &InputStringPetPopup::_suggestion)
         .Field("_inputValueAccepted", &InputStringPetPopup::_inputValueAccepted)
         .Field("_portrait", &InputStringPetPopup::_portrait)
         .Field("_close", &InputStringPetPopup::_close)
@@ -41,7 +45,18 @@ void InputStringPetPopup::Initialize(const std::shared_ptr<Popup::Args>& popupAr
     if (const auto args = std::dynamic_pointer_cast<InputStringPetPopupArgs>(popupArgs))
         _pet = args->SelectedPetId;
     _portrait->SetPet(_pet);
-    _close->SetActive(_petsSettings->HasSettings(_pet) && !_petsSettings->GetSettings(_pet).Name.empty());
+    _close->SetActive(!GetName().empty());
+}
+
+std::string InputStringPetPopup::GetName() const
+{
+    return _petsSettings->HasSettings(_pet) ? _petsSettings->GetSettings(_pet).Name : "";
+}
+
+Engine::Ref<Engine::TextLabel> InputStringPetPopup::GetSuggestion() const
+{
+    const auto labels = _suggestion->GetAllInChildren<Engine::TextLabel>();
+    return *std::ranges::find_if(labels, [](const auto& label) { return label->IsActiveAndEnabled(); });
 }
 
 /// It gets its name when it has been washed.
@@ -50,11 +65,14 @@ void InputStringPetPopup::OnShowing()
     Popup::OnShowing();
     if (const auto bath = _portrait->GetObject().GetInChildren<FirstBath>())
         bath->SetEnabled(false);
+    if (const std::string name = GetName(); !name.empty())
+        GetSuggestion()->SetText(name);
 }
 
 void InputStringPetPopup::AcceptValue()
 {
-    _accepted->Raise(_pet, _inputField->GetText());
+    const std::string name = _inputField->GetText();
+    _accepted->Raise(_pet, name.empty() ? GetSuggestion()->GetText() : name);
     Hide();
 }
 

@@ -7,6 +7,7 @@
 
 namespace Morvane::Engine {
 class InputField;
+class TextLabel;
 }
 
 namespace Morvane::Game {
@@ -31,7 +32,12 @@ private:
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
     void OnShowing() override;
 
+    /// Empty as long as it has none.
+    std::string GetName() const;
+    Engine::Ref<Engine::TextLabel> GetSuggestion() const;
+
     Engine::Ref<Engine::InputField> _inputField;
+    Engine::Ref<Engine::SceneObject> _suggestion; ///< shows the name that it gets when the player writes none
     Engine::AssetRef<Core::DataVariableAssetEvent> _inputValueAccepted;
     Engine::Ref<PetSpawner> _portrait;
     Engine::Ref<Engine::SceneObject> _close;

@@ -60,6 +60,7 @@ void QuestPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
     } else if (args->IsProgressPresentation) {
         const auto progress = _questManager->GetProgressData();
         _questGroupProgress->SetValue(progress.CurrentPercentDelta * 100 * float(progress.FinishedQuestsCount));
+        SpawnItems({ Active, Completed });
     }
     SpawnRewards();
 }

@@ -2,6 +2,8 @@
 
 #include "core/presentation/animation/SimpleAnimation.h"
 #include "engine/TypeBuilder.h"
+#include "engine/World.h"
+#include "engine/input/Pointers.h"
 
 namespace Morvane::Match3 {
 
@@ -16,6 +18,18 @@ void TutorialHintPresenter::OnWake()
 {
     if (_simpleAnimation)
         _simpleAnimation->AnimationStopped.Add(this, &TutorialHintPresenter::OnAnimationStopped);
+}
+
+void TutorialHintPresenter::OnEnabled()
+{
+    Engine::World::Current().GetSystem<Engine::Pointers>().Released.Add(
+        WhileEnabled(this), &TutorialHintPresenter::Remind);
+}
+
+void TutorialHintPresenter::Remind(const Engine::Pointer&)
+{
+    if (_simpleAnimation && !_simpleAnimation->IsPlaying())
+        _simpleAnimation->Play(Core::SimpleAnimationType::Idle);
 }
 
 void TutorialHintPresenter::Play(Core::SimpleAnimationType type, Core::Hold& hold)

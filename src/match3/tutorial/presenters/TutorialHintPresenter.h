@@ -9,9 +9,13 @@ namespace Morvane::Core {
 class SimpleAnimation;
 }
 
+namespace Morvane::Engine {
+struct Pointer;
+}
+
 namespace Morvane::Match3 {
 
-/// What the pet says in a step of the tutorial.
+/// What the pet says in a step of the tutorial. It stirs when the player clicks, perhaps at something that has to wait.
 class TutorialHintPresenter final : public Core::BaseBehaviour, public ITutorialPresenter {
 public:
     static void Describe(Engine::TypeBuilder<TutorialHintPresenter>& type);
@@ -21,9 +25,11 @@ public:
 
 private:
     void OnWake() override;
+    void OnEnabled() override;
     void OnDisabled() override { _hold = {}; }
 
     void Play(Core::SimpleAnimationType type, Core::Hold& hold);
+    void Remind(const Engine::Pointer&);
     /// Also when something else has interrupted the animation.
     void OnAnimationStopped(Core::SimpleAnimationType) { _hold = {}; }
 

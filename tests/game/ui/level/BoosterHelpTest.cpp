@@ -6,12 +6,19 @@
 #include "game/ui/level/BoosterTooltipPresenter.h"
 #include "match3/specials/boosters/HammerSystem.h"
 #include "support/GameTest.h"
+#include "support/WonLevels.h"
 
 namespace Morvane::Game {
 
 /// What the player is told about boosters, before a level and in it.
 class BoosterHelpTest : public GameTest {
 protected:
+    /// Before that, briefings are silent about boosters.
+    BoosterHelpTest()
+    {
+        Match3::SetLevelWon(*Find<Match3::LevelCompleteChecker>("scenes/home"), "match3/levels/03-bone");
+    }
+
     Core::Popup& OpenBriefing()
     {
         const auto briefing = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/briefing");

@@ -6,6 +6,7 @@
 #include "core/state/nodes/DictionaryNode.h"
 #include "core/state/nodes/ListNode.h"
 #include "core/state/variables/DataVariablesManager.h"
+#include "engine/models/ModelRenderer.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/platform/WindowClosing.h"
 #include "game/services/adverts/DesktopAdverts.h"
@@ -221,6 +222,16 @@ TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)
     Run(Seconds(2));
     EXPECT_EQ(Shown, 29);
     EXPECT_EQ(Answers, "ended ");
+}
+
+TEST_F(LevelPopupsTest, ThePetCheersWhereItCanBeSeen)
+{
+    for (const Core::Popup* popup :
+        { &Open<Core::Popup>("popups/level-won", {}), static_cast<Core::Popup*>(&OpenCompletion()) }) {
+        const auto pet = popup->GetObject().GetInChildren<Engine::ModelRenderer>();
+        ASSERT_TRUE(pet);
+        EXPECT_GT(pet->GetTransform().GetScale().Y, 100 * popup->GetTransform().GetScale().Y);
+    }
 }
 
 TEST_F(LevelPopupsTest, TheSecondTapLeavesAtOnceAndOnlyOnce)

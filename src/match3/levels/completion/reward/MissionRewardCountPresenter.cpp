@@ -26,7 +26,7 @@ void MissionRewardCountPresenter::OnEnabled()
 {
     const auto& difficulty = _currentLevel->GetCurrentLevelInfo()->Level->GetDifficulty();
     const int count = difficulty && difficulty->GetReward() ? difficulty->GetReward()->GetCount() : 0;
-    _coinsText->SetText(std::to_string(count));
+    _coinsText->SetText("+" + std::to_string(count));
 }
 
 }
