@@ -6,9 +6,11 @@
 #include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
+#include "engine/fsm/Fsm.h"
 #include "engine/graphics/TextLabel.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
+#include "game/progression/chapters/ExecutionFSMController.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/services/notifications/ILocalNotificationsSystem.h"
 
@@ -57,7 +59,9 @@ void PetGreeting::Describe(Engine::TypeBuilder<PetGreeting>& type)
 {
     type.Field("_voices", &PetGreeting::_voices)
         .Field("_phrase", &PetGreeting::_phrase)
-        .Field("_text", &PetGreeting::_text);
+        .Field("_text", &PetGreeting::_text)
+        .Field("_tap", &PetGreeting::_tap)
+        .Operation("GoOn", &PetGreeting::GoOn);
 }
 
 void PetGreeting::InjectDependencies(Core::DependencyContainer& container)
@@ -65,15 +69,12 @@ void PetGreeting::InjectDependencies(Core::DependencyContainer& container)
     _saveGroup = container.Resolve<Core::SaveGroup>();
     _localizationSystem = container.Resolve<Core::LocalizationSystem>();
     _progressionManager = container.Resolve<ProgressionManager>();
+    _story = container.Resolve<ExecutionFSMController>();
     _petManager = container.Resolve<PetManager>();
     _notifications = container.Resolve<ILocalNotificationsSystem>();
 }
 
-void PetGreeting::Init()
-{
-    _saveGroup->RegisterSynchronizable("PetGreeting", *this);
-    _saveGroup->Loaded.Add(this, &PetGreeting::OnLoaded);
-}
+void PetGreeting::Init() { _saveGroup->RegisterSynchronizable("PetGreeting", *this); }
 
 void PetGreeting::Sync(Core::State& state)
 {
@@ -83,13 +84,11 @@ void PetGreeting::Sync(Core::State& state)
     state.Sync("Returns", _returnsCount, 0);
 }
 
-/// A new episode has its own story to tell on that day.
-void PetGreeting::OnLoaded()
+/// The window may have stood open through the night.
+void PetGreeting::OnApplicationFocused(bool isFocused)
 {
-    const auto episode = _progressionManager->GetCurrentEpisodeData();
-    const auto id = episode ? episode->GetEpisodeId()->GetGuid() : std::string();
-    if (std::exchange(_episode, id) != id)
-        _day.Begin();
+    if (const auto episode = _story->GetExecution(); isFocused && _day.IsOver() && FindVoice() && episode)
+        episode->SendEvent("NewDay");
 }
 
 const PetGreeting::Voice* PetGreeting::FindVoice() const
@@ -104,27 +103,37 @@ void PetGreeting::RegisterNotice(const Voice& voice) const
     _notifications->RegisterProvider(std::make_shared<AwayNotice>(voice.Away));
 }
 
-void PetGreeting::OnEnabled()
-{
-    if (const auto* voice = FindVoice())
-        RegisterNotice(*voice);
-    if (IsDue())
-        Start(Greet());
-}
-
-void PetGreeting::OnDisabled() { SetSpeaking(false); }
-
 Engine::Routine PetGreeting::Greet()
 {
-    constexpr float CalmSeconds = 1.5f; // a popup or a hint may still come first
-    constexpr float ReadingSeconds = 7;
-    co_await Engine::Seconds(CalmSeconds);
-    const auto& thought = ChooseThought(*FindVoice());
+    const auto* voice = FindVoice();
+    if (!voice)
+        co_return;
+    RegisterNotice(*voice);
+    if (HasNewStory())
+        _day.Begin();
+    if (_day.IsOver())
+        co_await Say(ChooseThought(*voice));
+}
+
+/// A new episode has told its own story just now.
+bool PetGreeting::HasNewStory()
+{
+    const auto episode = _progressionManager->GetCurrentEpisodeData();
+    const auto id = episode ? episode->GetEpisodeId()->GetGuid() : std::string();
+    return std::exchange(_episode, id) != id;
+}
+
+Engine::Routine PetGreeting::Say(Thought thought)
+{
+    constexpr float ArrivalSeconds = 0.7f;
+    constexpr float ReadingSeconds = 6;
     _day.Begin();
+    co_await Engine::Seconds(ArrivalSeconds);
     _text->SetText(_localizationSystem->Localize(thought.Text, this));
     _petManager->GetCurrentPet()->GetAnimator()->SetTrigger(thought.Trigger);
     SetSpeaking(true);
-    co_await Engine::Seconds(ReadingSeconds);
+    for (float left = ReadingSeconds; left > 0 && _isSpeaking; left -= co_await Engine::NextFrame())
+        ;
     SetSpeaking(false);
 }
 
@@ -140,10 +149,9 @@ const PetGreeting::Thought& PetGreeting::ChooseThought(const Voice& voice)
 
 void PetGreeting::SetSpeaking(bool isSpeaking)
 {
-    if (std::exchange(_isSpeaking, isSpeaking) == isSpeaking)
-        return;
+    _isSpeaking = isSpeaking;
     _phrase->SetBool("IsVisible", isSpeaking);
-    ShouldBeActiveChanged.Raise();
+    _tap->SetActive(isSpeaking);
 }
 
 }

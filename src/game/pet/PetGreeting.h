@@ -3,7 +3,6 @@
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
-#include "core/presentation/activity/IActivityCondition.h"
 #include "core/state/ISynchronizable.h"
 #include "game/pet/PetId.h"
 #include "game/progression/daily/GivenDay.h"
@@ -24,21 +23,22 @@ class TextLabel;
 
 namespace Morvane::Game {
 
+class ExecutionFSMController;
 class ILocalNotificationsSystem;
 class PetManager;
 class ProgressionManager;
 
 /// On the first visit of a day the pet thinks something of its own, and more so when the player was away for days. It
-/// also writes to him then. As a condition it holds back what would talk at the same time.
+/// also writes to him then.
 class PetGreeting final : public Core::BaseBehaviour,
                           public Core::IInjectable,
                           public Core::IInitable,
-                          public Core::ISynchronizable,
-                          public Core::IActivityCondition {
+                          public Core::ISynchronizable {
 public:
     static void Describe(Engine::TypeBuilder<PetGreeting>& type);
 
-    bool ShouldBeActive() const override { return !_isSpeaking && !IsDue(); }
+    /// Until the player has read it, or taps. Nothing when he was here today, or has just been told a story.
+    Engine::Routine Greet();
 
 private:
     struct Thought {
@@ -60,24 +60,25 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Sync(Core::State& state) override;
-    void OnEnabled() override;
-    void OnDisabled() override;
+    void OnApplicationFocused(bool isFocused) override;
 
-    void OnLoaded();
     const Voice* FindVoice() const;
     void RegisterNotice(const Voice& voice) const;
-    bool IsDue() const { return _day.IsOver() && FindVoice(); }
-    Engine::Routine Greet();
+    bool HasNewStory();
     const Thought& ChooseThought(const Voice& voice);
+    Engine::Routine Say(Thought thought);
     void SetSpeaking(bool isSpeaking);
+    void GoOn() { _isSpeaking = false; }
 
     std::vector<Voice> _voices;
     Engine::Ref<Engine::Animator> _phrase;
     Engine::Ref<Engine::TextLabel> _text;
+    Engine::Ref<Engine::SceneObject> _tap; ///< takes the player on
 
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<Core::LocalizationSystem> _localizationSystem;
     Engine::Ref<ProgressionManager> _progressionManager;
+    Engine::Ref<ExecutionFSMController> _story;
     Engine::Ref<PetManager> _petManager;
     Engine::Ref<ILocalNotificationsSystem> _notifications;
     GivenDay _day;

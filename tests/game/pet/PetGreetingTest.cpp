@@ -11,14 +11,22 @@ protected:
         CloseWishes();
     }
 
+    static void PassDays(double days)
+    {
+        Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromDays(days));
+    }
     /// What the pet thinks when the player comes back then; empty for nothing.
     std::string ComeBack(double daysLater)
     {
-        Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromDays(daysLater));
+        PassDays(daysLater);
         GoHome();
+        return GetThought();
+    }
+    std::string GetThought()
+    {
         CloseWishes();
         Run(Seconds(2));
-        auto& phrase = GetObject("Main/Needs/Greeting/Thought/Phrase");
+        auto& phrase = GetObject("Main/Needs/Greeting/Phrase");
         return phrase.Get<Engine::Animator>()->GetBool("IsVisible")
             ? phrase.FindChild("Text")->Get<Engine::TextLabel>()->GetText().substr(0, 12)
             : "";
@@ -30,10 +38,18 @@ TEST_F(PetGreetingTest, ThePetHasAThoughtForEachDayAndMoreAfterSeveral)
     const struct {
         double DaysLater;
         const char* Thought;
-    } visits[] { { 0, "" }, { 1, "Good morning" }, { 0, "" }, { 1, "I had a full" }, { 3, "Oh, it is yo" },
+    } visits[] { { 0, "" }, { 1, "I have put y" }, { 0, "" }, { 1, "I had a full" }, { 3, "Oh, it is yo" },
         { 2, "I sat at the" }, { 9, "There you ar" } };
     for (const auto& visit : visits)
         EXPECT_EQ(ComeBack(visit.DaysLater), visit.Thought);
+}
+
+TEST_F(PetGreetingTest, AlsoWhenTheWindowStoodOpenThroughTheNight)
+{
+    PassDays(1);
+    EXPECT_EQ(GetThought(), "");
+    World->FocusApplication(true);
+    EXPECT_EQ(GetThought(), "I have put y");
 }
 
 }

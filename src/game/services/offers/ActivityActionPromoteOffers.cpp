@@ -13,6 +13,12 @@ void ActivityActionPromoteOffers::InjectDependencies(Core::DependencyContainer& 
     _offersManager = container.Resolve<OffersManager>();
 }
 
-void ActivityActionPromoteOffers::OnEnter() { FinishAfter(_offersManager->PromoteOffers()); }
+void ActivityActionPromoteOffers::OnEnter()
+{
+    if (_offersManager->HasPlayerPlayed())
+        FinishAfter(_offersManager->PromoteOffers());
+    else
+        Finish();
+}
 
 }

@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
+#include "core/app/start/GameStatesSystem.h"
 #include "core/state/State.h"
 #include "core/state/saves/SaveGroup.h"
 #include "core/util/ListUtils.h"
@@ -26,12 +27,14 @@ void OffersManager::InjectDependencies(Core::DependencyContainer& container)
 {
     _instantiator = container.Resolve<Core::Instantiator>();
     _saveGroup = container.Resolve<Core::SaveGroup>();
+    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
 }
 
 void OffersManager::Init()
 {
     _saveGroup->RegisterSynchronizable("OffersManager", *this);
     _saveGroup->Loaded.Add(this, &OffersManager::OnLoaded);
+    _gameStatesSystem->Loaded.Add(Core::GameStatesSystem::States::Match3, this, &OffersManager::OnLevelLoaded);
     for (const auto& offer : _offers)
         AddOffer(offer);
 }

@@ -13,6 +13,8 @@
 #include <vector>
 
 namespace Morvane::Core {
+class GameStatesAgent;
+class GameStatesSystem;
 class SaveGroup;
 }
 
@@ -28,6 +30,8 @@ public:
 
     /// Presents one offer after the other, each until the player has closed it.
     Engine::Routine PromoteOffers();
+    /// Since the game was started.
+    bool HasPlayerPlayed() const { return _hasPlayerPlayed; }
     /// Each offer changes once at most.
     void UpdateOffers();
 
@@ -44,6 +48,7 @@ private:
 
     void AddOffer(const Engine::AssetRef<Offer>& offer);
     void OnLoaded();
+    void OnLevelLoaded(Core::GameStatesAgent&) { _hasPlayerPlayed = true; }
     Engine::Routine UpdateRepeatedly();
 
     bool CanActivate(const OfferInstance& offer) const;
@@ -59,7 +64,9 @@ private:
 
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::SaveGroup> _saveGroup;
+    Engine::Ref<Core::GameStatesSystem> _gameStatesSystem;
     Engine::OrderedMap<std::string, std::shared_ptr<OfferInstance>> _offersMap; ///< by GUID
+    bool _hasPlayerPlayed = false;
 };
 
 }

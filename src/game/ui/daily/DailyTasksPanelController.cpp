@@ -71,6 +71,15 @@ Engine::Routine DailyTasksPanelController::PresentReward(Engine::Ref<DailyTaskVi
     co_await row->DisplayClaim(_rewardsFlight);
     --_flyingRewardsCount;
     UpdateButtons();
+    if (_flyingRewardsCount == 0 && !_dailyTasksSystem->ContainsRewards())
+        ShowOpenTasksFirst();
+}
+
+void DailyTasksPanelController::ShowOpenTasksFirst()
+{
+    for (const auto& row : _rows)
+        if (row->GetTask()->IsRewardReceived())
+            row->GetObject().SetSiblingIndex(row->GetObject().GetParent()->GetChildren().size() - 1);
 }
 
 void DailyTasksPanelController::UpdateButtons()

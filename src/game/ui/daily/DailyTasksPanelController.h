@@ -36,6 +36,7 @@ private:
     void AddRow(BaseDailyTask& task, Engine::SceneObject& parent);
     void OnRewardClaimed(BaseDailyTask& task);
     Engine::Routine PresentReward(Engine::Ref<DailyTaskViewComponent> row);
+    void ShowOpenTasksFirst();
     void UpdateButtons();
 
     Engine::AssetRef<DailyTaskViewFactory> _dailyTaskViewFactory;

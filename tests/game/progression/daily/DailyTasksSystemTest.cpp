@@ -74,8 +74,26 @@ TEST_F(DailyTasksSystemTest, EachDayBringsNewTasksAndKeepsWhatWaitsForThePlayer)
     EXPECT_EQ(GetSystem()->GetTasksCompleteTask()->GetActualCount(), 0);
 
     const auto tomorrow = GetNames();
+    for (const auto& name : today)
+        EXPECT_EQ(std::ranges::count(tomorrow, name), name == today[1]) << "asked two days in a row";
     StartAgain(-3);
     EXPECT_EQ(GetNames(), tomorrow) << "the clock was set back";
+}
+
+TEST_F(DailyTasksSystemTest, WhoHasDoneAllGetsTheRewardForThatOnTheNextDayToo)
+{
+    for (const auto& task : GetSystem()->GetTasks())
+        Complete(*task);
+    StartAgain(1);
+    StartAgain(0);
+    const auto& before = *GetSystem()->GetTasks().front();
+    EXPECT_EQ(before.GetData(), GetSystem()->GetTasksCompleteTask()->GetData());
+    EXPECT_TRUE(before.IsRewardWaiting());
+    GetSystem()->ClaimAllCompletedTasks();
+
+    StartAgain(1);
+    EXPECT_EQ(GetNames().size(), 3u);
+    EXPECT_FALSE(GetSystem()->ContainsRewards());
 }
 
 TEST_F(DailyTasksSystemTest, AWonLevelCountsForWhatWasDoneInIt)

@@ -1,0 +1,18 @@
+#include "game/pet/PetGreetingAction.h"
+
+#include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
+#include "game/pet/PetGreeting.h"
+
+namespace Morvane::Game {
+
+REGISTER_TYPE(PetGreetingAction);
+
+void PetGreetingAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    _greeting = container.Resolve<PetGreeting>();
+}
+
+void PetGreetingAction::OnEnter() { FinishAfter(_greeting->Greet()); }
+
+}
