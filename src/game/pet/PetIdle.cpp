@@ -92,8 +92,10 @@ void PetIdle::OnStart()
 
 void PetIdle::OnMotion()
 {
-    if (!_staysAwake && _popupSystem->GetCurrentPopup())
+    if (!_staysAwake && _popupSystem->GetCurrentPopup()) {
+        _happyUntil = 0; // afterwards it is about something else
         return;
+    }
     _unseen += Engine::Clock::GetDelta();
     if (_unseen >= GetSecondsOfPicture())
         Advance(std::exchange(_unseen, 0));

@@ -27,6 +27,11 @@ TEST_F(PetIdleTest, LaughsForAWhileWhenStroked)
     EXPECT_EQ(GetMouth(), laugh);
     Run(Seconds(3));
     EXPECT_NE(GetMouth(), laugh);
+
+    Pet->BeHappy();
+    Tap("scenes/home", "Screen/Settings");
+    Tap("popups/settings", "Panel/Close");
+    EXPECT_NE(GetMouth(), laugh) << "what comes after a popup is another matter";
 }
 
 TEST_F(PetIdleTest, MovesInFewerPicturesWhileThePlayerWorksElsewhere)

@@ -132,6 +132,22 @@ TEST_F(LevelTutorialTest, FourInALineMakeASpecialChipThatIsSetOffNext)
     EXPECT_TRUE(IsAllowed({ 1, 1 }, { 1, 2 }));
 }
 
+/// What a step allows would leave the popup without an answer.
+TEST_F(LevelTutorialTest, TheNextStepWaitsUntilThePlayerHasAnsweredAPopup)
+{
+    SetField(*Engine::AssetStore::Current().Load<Level>("match3/levels/03-bone"), "_randomSeeds", std::vector { 1 });
+    OpenWithTutorial("03-bone");
+    Find<MovesSystem>("scenes/match3")->MakeMove(*Grid().GetCell({ 5, 3 }), Direction::Left);
+    Run(Seconds(0.1f));
+    const auto popups = Find<Core::PopupSystem>("scenes/match3");
+    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/level-quit"));
+    Run(Seconds(5));
+    EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive());
+    popups->HideAll();
+    Run(Seconds(1));
+    EXPECT_TRUE(IsHintShown());
+}
+
 TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
 {
     const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/01-yarn");

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Morvane::Core {
 
@@ -15,19 +16,23 @@ void ScaleToRoom::Describe(Engine::TypeBuilder<ScaleToRoom>& type)
 {
     type.Field("_height", &ScaleToRoom::_height)
         .Field("_smallest", &ScaleToRoom::_smallest)
-        .Field("_largest", &ScaleToRoom::_largest);
+        .Field("_largest", &ScaleToRoom::_largest)
+        .Field("_patience", &ScaleToRoom::_patience);
 }
 
-void ScaleToRoom::OnStart() { Show(FindScale()); }
+void ScaleToRoom::OnStart() { Show(_patience > 0 ? 0 : FindScale()); }
 
 void ScaleToRoom::OnMotion()
 {
-    const float target = FindScale();
+    const float delta = Engine::Clock::GetDelta();
+    const float wanted = FindScale();
+    _restTime = wanted == std::exchange(_wanted, wanted) ? _restTime + delta : 0;
+    const float target = _restTime < _patience ? std::min(_scale, wanted) : wanted;
     const float haste = target < _scale ? 20 : 7; // what comes into its room isn't covered for long
     const float near = target == 0 ? _smallest / 2 : _largest * 0.002f; // no speck is left of what has no room
     const float way = target - _scale;
     if (way != 0)
-        Show(std::abs(way) < near ? target : _scale + way * (1 - std::exp(-Engine::Clock::GetDelta() * haste)));
+        Show(std::abs(way) < near ? target : _scale + way * (1 - std::exp(-delta * haste)));
 }
 
 float ScaleToRoom::FindScale() const
