@@ -47,11 +47,7 @@ class FileNotFoundError : public IOError {
 };
 
 class NullReferenceError : public Error {
-public:
-    explicit NullReferenceError(const std::string& text = "Object reference not set to an instance of an object")
-        : Error(text)
-    {
-    }
+    using Error::Error;
 };
 
 /// A caller passed something that the called function cannot take.

@@ -9,7 +9,9 @@
 #include <cstdint>
 #include <cstring>
 #include <functional>
+#include <tuple>
 #include <type_traits>
+#include <utility>
 
 namespace Morvane::Engine {
 
@@ -21,25 +23,36 @@ struct PhaseListener {
 };
 
 /// A call that is skipped once its object is dead or has stopped listening. Two are equal when object and method are
-/// the same.
+/// the same. A method may leave out the last arguments.
 template <class... Args>
 class Handler {
+    template <class... Parameters>
+    static constexpr bool CanTake()
+    {
+        if constexpr (sizeof...(Parameters) > sizeof...(Args))
+            return false;
+        else
+            return []<size_t... Index>(std::index_sequence<Index...>) {
+                return (std::convertible_to<std::tuple_element_t<Index, std::tuple<Args&...>>, Parameters> && ...);
+            }(std::index_sequence_for<Parameters...>());
+    }
+
 public:
     Handler() = default;
 
     template <class T, class Class, class Result, class... Parameters>
-        requires std::derived_from<T, Class> && std::invocable<Result (Class::*)(Parameters...), Class&, Args...>
+        requires(std::derived_from<T, Class> && CanTake<Parameters...>())
     Handler(T* target, Result (Class::*method)(Parameters...))
         : Handler(PhaseListener<T> { target, static_cast<Object*>(target)->GetListener() }, method)
     {
     }
 
     template <class T, class Class, class Result, class... Parameters>
-        requires std::derived_from<T, Class> && std::invocable<Result (Class::*)(Parameters...), Class&, Args...>
+        requires(std::derived_from<T, Class> && CanTake<Parameters...>())
     Handler(PhaseListener<T> listener, Result (Class::*method)(Parameters...))
         : _owner(listener.Phase)
         , _object(listener.Target)
-        , _invoke(&InvokeMethod<T, Result (Class::*)(Parameters...)>)
+        , _invoke(&InvokeMethod<T, Class, Result, Parameters...>)
     {
         static_assert(sizeof(method) <= sizeof(_method));
         std::memcpy(_method.data(), &method, sizeof(method));
@@ -88,12 +101,16 @@ public:
     }
 
 private:
-    template <class T, class Method>
+    template <class T, class Class, class Result, class... Parameters>
     static void InvokeMethod(const Handler& handler, Args... args)
     {
-        Method method;
+        Result (Class::*method)(Parameters...);
         std::memcpy(&method, handler._method.data(), sizeof(method));
-        std::invoke(method, *static_cast<T*>(const_cast<Object*>(handler._object)), args...);
+        auto& target = *static_cast<T*>(const_cast<Object*>(handler._object));
+        const auto all = std::tie(args...);
+        [&]<size_t... Index>(std::index_sequence<Index...>) {
+            (target.*method)(std::get<Index>(all)...);
+        }(std::index_sequence_for<Parameters...>());
     }
     /// The function lives until its call ends, even when the handler goes meanwhile.
     static void InvokeFunction(const Handler& handler, Args... args) { (*Shared(handler._function))(args...); }

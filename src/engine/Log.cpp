@@ -1,6 +1,7 @@
 #include "engine/Log.h"
 
-#include "engine/Object.h"
+#include "engine/Asset.h"
+#include "engine/TypeName.h"
 
 #include <exception>
 #include <iostream>
@@ -25,9 +26,16 @@ namespace {
         return sink;
     }
 
+    std::string Describe(const Object* context)
+    {
+        if (const auto* asset = dynamic_cast<const Asset*>(context))
+            return asset->GetPath() + " (" + GetTypeName(typeid(*asset)) + ")";
+        return context ? context->GetDisplayText() : std::string();
+    }
+
     void Write(LogLevel level, std::string_view text, const Object* context)
     {
-        GetSink()({ level, std::string(text), context ? context->GetDisplayText() : std::string() });
+        GetSink()({ level, std::string(text), Describe(context) });
     }
 
 }

@@ -13,7 +13,7 @@ enum class LogLevel { Information = 0, Warning = 1, Error = 2 };
 struct LogEntry {
     LogLevel Level;
     std::string Text;
-    /// Display text of the object that the entry is about; empty without one.
+    /// Display text of the object that the entry is about, an asset's with its whole path; empty without one.
     std::string Context;
 };
 

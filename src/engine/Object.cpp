@@ -78,6 +78,12 @@ std::string Object::GetDisplayText() const { return GetTypeName(typeid(*this)); 
 
 size_t Object::CountAlive() { return aliveCount; }
 
-void ThrowNullReference() { throw NullReferenceError(); }
+void ThrowNullReference(std::source_location caller)
+{
+    const std::string function = caller.function_name(); // "T& Ref<T>::operator*() const [with T = Engine::Transform]"
+    const auto type = function.substr(function.rfind("T = ") + 4);
+    throw NullReferenceError("There is no " + ShortenTypeName(type.substr(0, type.find_first_of(";]"))) +
+        ": nothing has set it, or it is gone");
+}
 
 }

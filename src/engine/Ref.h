@@ -3,12 +3,14 @@
 #include "engine/Object.h"
 
 #include <concepts>
+#include <source_location>
 #include <type_traits>
 #include <utility>
 
 namespace Morvane::Engine {
 
-[[noreturn]] void ThrowNullReference();
+/// Names what is missing by the type of the reference that calls it.
+[[noreturn]] void ThrowNullReference(std::source_location caller = std::source_location::current());
 
 template <class T>
 Identity IdentityOf(const T* object)

@@ -3,7 +3,6 @@
 #include <cctype>
 #include <cstdlib>
 #include <cxxabi.h>
-#include <string_view>
 
 namespace Morvane::Engine {
 
@@ -16,7 +15,11 @@ std::string GetTypeName(const std::type_info& type)
     constexpr std::string_view Anonymous = "(anonymous namespace)::";
     for (size_t place; (place = full.find(Anonymous)) != std::string::npos;)
         full.erase(place, Anonymous.size());
+    return ShortenTypeName(full);
+}
 
+std::string ShortenTypeName(std::string_view full)
+{
     std::string name;
     size_t wordStart = 0;
     for (size_t i = 0; i < full.size(); ++i) {

@@ -11,6 +11,7 @@ struct Listener : Object {
     {
     }
     void OnCalled() { Heard += Name; }
+    void OnCalledWith(const std::string& text) { Heard += text; }
     void OnCalledFail()
     {
         Heard += Name;
@@ -54,6 +55,17 @@ TEST(EventTest, RemoveTakesAwayTheLastEqualHandler)
     calls.Add(&a, &Listener::OnCalled);
     calls.Remove(&a, &Listener::OnCalled);
     calls.Raise();
+    EXPECT_EQ(heard, "ab");
+}
+
+TEST(EventTest, AMethodMayLeaveOutTheLastArguments)
+{
+    std::string heard;
+    Event<std::string, int> calls;
+    Listener a("a", heard);
+    calls.Add(&a, &Listener::OnCalled);
+    calls.Add(&a, &Listener::OnCalledWith);
+    calls.Raise("b", 7);
     EXPECT_EQ(heard, "ab");
 }
 

@@ -3,7 +3,6 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/state/items/CountedItem.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/content/AssetStore.h"
 #include "engine/fsm/Fsm.h"
 #include "game/progression/quests/QuestManager.h"
@@ -185,9 +184,8 @@ void GameRules::JudgeReach()
 void GameRules::JudgeCounters()
 {
     const auto items = PlayedGame::Find<Core::CountedItemInstanceContainer>("scenes/global");
-    const auto variables = PlayedGame::Find<Core::DataVariablesManager>("scenes/global");
     const auto controls = PlayedGame::Find<Core::GameControlsSystem>("scenes/home");
-    if (!items || !variables)
+    if (!items)
         return;
     // A won level has paid, and shows it at its end.
     const auto level = PlayedGame::Find<Match3::ILevelCompletionRule>("scenes/match3");
@@ -197,8 +195,7 @@ void GameRules::JudgeCounters()
     const auto wish = Engine::AssetStore::Current().Load<Core::GameControlsMode>("modes/quest");
     const bool isWishRunning = controls && controls->GetDefaultContext().IsModeEnabled(wish);
     for (const auto& item : items->GetInstances()) {
-        const auto& shown = item->GetItem().GetDataVariableAsset();
-        const int count = shown ? variables->GetVariableShared<int>(shown)->GetValue() : item->GetCount();
+        const int count = item->GetShownCount();
         const auto& name = item->GetItem().GetId();
         if (count == item->GetCount() || (isWishRunning && count >= 0) || name == "Moves") {
             _wrongCounters.erase(name);

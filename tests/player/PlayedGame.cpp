@@ -2,7 +2,6 @@
 
 #include "core/state/items/CountedItem.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "core/util/DebugStatesSystem.h"
 #include "engine/Random.h"
 #include "engine/content/AssetStore.h"
@@ -211,11 +210,8 @@ void PlayedGame::Give(const std::string& item, int count)
     if (!items)
         return;
     for (const auto& instance : items->GetInstances())
-        if (instance->GetItem().GetId() == item && instance->TryReceive(count)) {
-            const auto& shown = instance->GetItem().GetDataVariableAsset();
-            const auto variable = Find<Core::DataVariablesManager>("scenes/global")->GetVariableShared<int>(shown);
-            variable->SetValue(variable->GetValue() + count);
-        }
+        if (instance->GetItem().GetId() == item && instance->TryReceive(count))
+            instance->AddToShownCount(count);
 }
 
 }

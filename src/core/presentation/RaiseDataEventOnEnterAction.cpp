@@ -15,10 +15,8 @@ void RaiseDataEventOnEnterAction::Describe(Engine::TypeBuilder<RaiseDataEventOnE
 
 void RaiseDataEventOnEnterAction::InjectDependencies(DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<DataVariablesManager>();
+    _eventInstance = container.Resolve<DataVariablesManager>()->GetEventShared(_eventAsset);
 }
-
-void RaiseDataEventOnEnterAction::Init() { _eventInstance = _dataVariablesManager->GetEventShared(_eventAsset); }
 
 void RaiseDataEventOnEnterAction::OnEnter()
 {

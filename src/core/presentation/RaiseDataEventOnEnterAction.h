@@ -1,27 +1,22 @@
 #pragma once
 
-#include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "engine/fsm/FsmStep.h"
 
 namespace Morvane::Core {
 
-class DataVariablesManager;
-
 /// A step that raises a shared event and is done.
-class RaiseDataEventOnEnterAction final : public Engine::FsmStep, public IInjectable, public IInitable {
+class RaiseDataEventOnEnterAction final : public Engine::FsmStep, public IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<RaiseDataEventOnEnterAction>& type);
 
 private:
     void InjectDependencies(DependencyContainer& container) override;
-    void Init() override;
     void OnEnter() override;
 
     Engine::AssetRef<DataVariableAssetEvent> _eventAsset;
 
-    Engine::Ref<DataVariablesManager> _dataVariablesManager;
     Engine::Ref<DataEvent<>> _eventInstance;
 };
 

@@ -53,7 +53,7 @@ private:
     void OnDisabled() override;
 
     void OnPointerPressed(const Engine::Pointer& pointer);
-    void OnPointerReleased(const Engine::Pointer&) { Stop(_longTap); }
+    void OnPointerReleased() { Stop(_longTap); }
     void OnKeyPressed(Engine::Key key);
     Engine::Routine OpenAfterLongTap();
     Engine::Routine ReturnTouches();

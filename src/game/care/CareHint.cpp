@@ -1,10 +1,10 @@
 #include "game/care/CareHint.h"
 
 #include "core/app/di/Instantiator.h"
-#include "core/presentation/TransformLookupSystem.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
+#include "game/care/CarePlace.h"
 #include "game/care/TapToContinueRectTransformProvider.h"
 
 namespace Morvane::Game {
@@ -22,7 +22,7 @@ void CareHint::Spawn(Core::Instantiator& instantiator, const Core::TransformLook
 {
     Remove();
     _instantiator = instantiator;
-    auto& parent = places.FindTransform(_tapToContinueParentId)->GetObject();
+    auto& parent = FindCarePlace(places, _tapToContinueParentId, "care/places/hint");
     const auto& hint = instantiator.Instantiate(*_template, &parent, Engine::Placement::KeepLocal);
     _finger = hint.Get<TapToContinueRectTransformProvider>();
     _animator = hint.Get<Engine::Animator>();

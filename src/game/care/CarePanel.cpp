@@ -1,10 +1,10 @@
 #include "game/care/CarePanel.h"
 
 #include "core/app/di/Instantiator.h"
-#include "core/presentation/TransformLookupSystem.h"
 #include "core/presentation/animation/ISimpleAnimationPlayer.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "game/care/CarePlace.h"
 
 namespace Morvane::Game {
 
@@ -17,7 +17,7 @@ void CarePanel::Spawn(Core::Instantiator& instantiator, const Core::TransformLoo
 {
     Remove();
     _instantiator = instantiator;
-    auto& parent = places.FindTransform(_progressBarParentId)->GetObject();
+    auto& parent = FindCarePlace(places, _progressBarParentId, "care/places/bar");
     _panel = instantiator.Instantiate(*_template, &parent, Engine::Placement::KeepLocal);
     _panel->SetActive(true);
     _panel->Get<Core::ISimpleAnimationPlayer>()->Play(Core::SimpleAnimationType::Show);

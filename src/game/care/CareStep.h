@@ -37,7 +37,6 @@ protected:
 
     PetController& GetPet() const { return *_pet; }
     Engine::Animator& GetPetAnimator() const { return *_petAnimator; }
-    PetManager& GetPetManager() const { return *_petManager; }
     Core::Instantiator& GetInstantiator() const { return *_instantiator; }
     const Core::TransformLookupSystem& GetPlaces() const { return *_transformLookupSystem; }
 

@@ -35,7 +35,7 @@ void TimedNeedTutorialActivityCondition::InjectDependencies(Core::DependencyCont
 
 void TimedNeedTutorialActivityCondition::Init()
 {
-    _tutorial->Changed.Add(this, &TimedNeedTutorialActivityCondition::OnChanged);
+    _tutorial->Changed.Add(this, &TimedNeedTutorialActivityCondition::CheckCondition);
 }
 
 void TimedNeedTutorialCompleteSetter::Describe(Engine::TypeBuilder<TimedNeedTutorialCompleteSetter>& type)

@@ -42,7 +42,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void OnChanged() { ShouldBeActiveChanged.Raise(); }
 
     Engine::Ref<TimedNeedTutorialSyncHelper> _tutorial;
 };

@@ -28,7 +28,7 @@ void FirstBath::InjectDependencies(Core::DependencyContainer& container)
 void FirstBath::OnEnabled()
 {
     Show();
-    _questStateChanged->Add(WhileEnabled(this), &FirstBath::OnQuestStateChanged);
+    _questStateChanged->Add(WhileEnabled(this), &FirstBath::Show);
 }
 
 void FirstBath::Show()

@@ -19,7 +19,6 @@ private:
     void OnEnabled() override;
     void OnDisabled() override { SetDirt(0); }
 
-    void OnQuestStateChanged(Engine::Ref<Quest>, Quest::QuestState) { Show(); }
     void Show();
     void SetDirt(float factor);
 

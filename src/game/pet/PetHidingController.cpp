@@ -23,12 +23,11 @@ void PetHidingController::Describe(Engine::TypeBuilder<PetHidingController>& typ
 
 void PetHidingController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _roomActivating = container.Resolve<Core::DataVariablesManager>()->GetEventShared(_roomActivatingEvent);
 }
 
 void PetHidingController::Init()
 {
-    _roomActivating = _dataVariablesManager->GetEventShared(_roomActivatingEvent);
     _roomActivating->Add(this, &PetHidingController::OnShouldBeActiveChanged);
     _visualActivityCondition->ShouldBeActiveChanged.Add(this, &PetHidingController::OnShouldBeActiveChanged);
 }

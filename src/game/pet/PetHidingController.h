@@ -7,10 +7,6 @@
 #include "core/state/variables/DataVariableAssets.h"
 #include "engine/animation/Tween.h"
 
-namespace Morvane::Core {
-class DataVariablesManager;
-}
-
 namespace Morvane::Game {
 
 /// Lets its object glide into the picture while a game control is unlocked, and out of it otherwise.
@@ -34,7 +30,6 @@ private:
     Engine::Easing _hideEase;
     Engine::Vector3 _hidePosition;
 
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::DataEvent<>> _roomActivating;
     Engine::Tween _current;
 };

@@ -23,14 +23,15 @@ void PetNamePresenter::Describe(Engine::TypeBuilder<PetNamePresenter>& type)
 void PetNamePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _petsSettings = container.Resolve<PetsSettings>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _nameChanged =
+        container.Resolve<Core::DataVariablesManager>()->GetEventShared<Engine::AssetRef<PetId>, std::string>(
+            _petNameChanged);
     if (!_petId)
         _petId = container.Resolve<ProgressionManager>()->GetCurrentChapterData()->GetPet();
 }
 
 void PetNamePresenter::Init()
 {
-    _nameChanged = _dataVariablesManager->GetEventShared<Engine::AssetRef<PetId>, std::string>(_petNameChanged);
     _nameChanged->Add(this, &PetNamePresenter::OnNameChanged);
     if (_petId && _petsSettings->HasSettings(_petId))
         Show(_petsSettings->GetSettings(_petId).Name);

@@ -8,10 +8,6 @@
 
 #include <string>
 
-namespace Morvane::Core {
-class DataVariablesManager;
-}
-
 namespace Morvane::Game {
 
 class PetsSettings;
@@ -32,7 +28,6 @@ private:
     std::string _format = "{0}";
 
     Engine::Ref<PetsSettings> _petsSettings;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::DataEvent<Engine::AssetRef<PetId>, std::string>> _nameChanged;
 };
 

@@ -17,14 +17,12 @@ void PetNameWriter::Describe(Engine::TypeBuilder<PetNameWriter>& type)
 void PetNameWriter::InjectDependencies(Core::DependencyContainer& container)
 {
     _petsSettings = container.Resolve<PetsSettings>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _nameChanged =
+        container.Resolve<Core::DataVariablesManager>()->GetEventShared<Engine::AssetRef<PetId>, std::string>(
+            _petNameChanged);
 }
 
-void PetNameWriter::Init()
-{
-    _nameChanged = _dataVariablesManager->GetEventShared<Engine::AssetRef<PetId>, std::string>(_petNameChanged);
-    _nameChanged->Add(this, &PetNameWriter::Write);
-}
+void PetNameWriter::Init() { _nameChanged->Add(this, &PetNameWriter::Write); }
 
 void PetNameWriter::Write(Engine::AssetRef<PetId> pet, std::string name)
 {

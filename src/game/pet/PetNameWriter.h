@@ -8,10 +8,6 @@
 
 #include <string>
 
-namespace Morvane::Core {
-class DataVariablesManager;
-}
-
 namespace Morvane::Game {
 
 class PetsSettings;
@@ -29,7 +25,6 @@ private:
     Engine::AssetRef<Core::DataVariableAssetEvent> _petNameChanged;
 
     Engine::Ref<PetsSettings> _petsSettings;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::DataEvent<Engine::AssetRef<PetId>, std::string>> _nameChanged;
 };
 

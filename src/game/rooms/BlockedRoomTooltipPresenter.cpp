@@ -12,7 +12,7 @@ void BlockedRoomTooltipPresenter::OnEnabled()
 {
     TooltipPresenter::OnEnabled();
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
-        WhileEnabled(this), &BlockedRoomTooltipPresenter::OnPointerPressed);
+        WhileEnabled(this), &BlockedRoomTooltipPresenter::CloseTooltip);
 }
 
 }

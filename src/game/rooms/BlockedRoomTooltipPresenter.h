@@ -2,17 +2,12 @@
 
 #include "game/ui/popups/TooltipPresenter.h"
 
-namespace Morvane::Engine {
-struct Pointer;
-}
-
 namespace Morvane::Game {
 
 /// Tells why the player can't go into a room yet. The next press anywhere closes it.
 class BlockedRoomTooltipPresenter final : public TooltipPresenter {
 private:
     void OnEnabled() override;
-    void OnPointerPressed(const Engine::Pointer&) { CloseTooltip(); }
 };
 
 }

@@ -23,7 +23,7 @@ void RoomStateActivityCondition::InjectDependencies(Core::DependencyContainer& c
 
 void RoomStateActivityCondition::Init()
 {
-    _saveGroup->Loaded.Add(this, &RoomStateActivityCondition::OnLoaded);
+    _saveGroup->Loaded.Add(this, &RoomStateActivityCondition::CheckCondition);
     RoomState::Changed().Add(this, &RoomStateActivityCondition::OnRoomStateChanged);
 }
 

@@ -31,7 +31,6 @@ protected:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void OnLoaded() { ShouldBeActiveChanged.Raise(); }
     void OnRoomStateChanged(RoomState& state);
     const Engine::AssetRef<RoomId>& GetRoomId() const;
 

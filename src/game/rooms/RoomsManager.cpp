@@ -31,15 +31,11 @@ void RoomsManager::Describe(Engine::TypeBuilder<RoomsManager>& type)
 void RoomsManager::InjectDependencies(Core::DependencyContainer& container)
 {
     _instantiator = container.Resolve<Core::Instantiator>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _roomActivating = container.Resolve<Core::DataVariablesManager>()->GetEventShared(_roomActivatingEvent);
     _saveGroup = container.Resolve<Core::SaveGroup>();
 }
 
-void RoomsManager::Init()
-{
-    _roomActivating = _dataVariablesManager->GetEventShared(_roomActivatingEvent);
-    _saveGroup->RegisterSynchronizable("RoomsManager", *this);
-}
+void RoomsManager::Init() { _saveGroup->RegisterSynchronizable("RoomsManager", *this); }
 
 void RoomsManager::Dispose()
 {

@@ -17,7 +17,6 @@
 #include <vector>
 
 namespace Morvane::Core {
-class DataVariablesManager;
 class Instantiator;
 class SaveGroup;
 }
@@ -81,7 +80,6 @@ private:
     Engine::Ref<Engine::Transform> _defaultPetTransform;
 
     Engine::Ref<Core::Instantiator> _instantiator;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<Core::DataEvent<>> _roomActivating;
     Engine::OrderedMap<Id, Engine::Ref<RoomController>> _rooms;

@@ -89,7 +89,7 @@ void GridZoneSystem::OnEnabled()
     _fieldStabilizationSystem->AddDestabilizer(*this);
     _goals->ZoneGoalsChanged.Add(WhileEnabled(this), &GridZoneSystem::RequestCheck);
     for (const auto& cell : _gridSystem->GetCells())
-        cell->ChipChanged.Add(WhileEnabled(this), &GridZoneSystem::OnChipChanged);
+        cell->ChipChanged.Add(WhileEnabled(this), &GridZoneSystem::RequestCheck);
 }
 
 void GridZoneSystem::OnDisabled() { _fieldStabilizationSystem->RemoveDestabilizer(*this); }

@@ -23,8 +23,6 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
-class CellComponent;
-class ChipComponent;
 class FieldStabilizationSystem;
 class GridSystem;
 class GridZoneComponent;
@@ -101,7 +99,6 @@ private:
     Margins GetMargins(int zone) const;
     void ShowZone(int zone);
 
-    void OnChipChanged(CellComponent&, Engine::Ref<ChipComponent>) { RequestCheck(); }
     void RequestCheck();
     void CheckMoveToNextZone();
     void ContinuePreview();

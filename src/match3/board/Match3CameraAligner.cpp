@@ -26,7 +26,7 @@ void Match3CameraAligner::OnWake()
 void Match3CameraAligner::OnEnabled()
 {
     if (const auto notifier = GetObject().Get<Core::PositionChangeNotifier>())
-        notifier->PositionChanged.Add(WhileEnabled(this), &Match3CameraAligner::OnAnchorMoved);
+        notifier->PositionChanged.Add(WhileEnabled(this), &Match3CameraAligner::Align);
     Engine::Canvas::WillRender().Add(WhileEnabled(this), &Match3CameraAligner::OnCanvasesWillRender);
 }
 

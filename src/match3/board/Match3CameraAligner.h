@@ -32,7 +32,6 @@ private:
     void OnEnabled() override;
 
     void Align();
-    void OnAnchorMoved(Engine::Transform&) { Align(); }
     void OnCanvasesWillRender();
     float FindZoom() const;
 

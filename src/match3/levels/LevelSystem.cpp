@@ -194,7 +194,7 @@ void LevelSystem::OnMatch3Unloaded(Core::GameStatesAgent& agent)
         agent.GetInstantiator().DisposeObject(successAgent.get());
 }
 
-void LevelSystem::OnLevelSucceeded(Engine::Ref<const CurrentLevelInfo>)
+void LevelSystem::OnLevelSucceeded()
 {
     const auto pack = GetSelectedPack();
     if (!pack)

@@ -80,7 +80,7 @@ private:
 
     void OnMatch3Loaded(Core::GameStatesAgent& agent);
     void OnMatch3Unloaded(Core::GameStatesAgent& agent);
-    void OnLevelSucceeded(Engine::Ref<const CurrentLevelInfo>);
+    void OnLevelSucceeded();
 
     void DrawCheats(Engine::DebugPage& page);
     void DrawLevels(Engine::DebugPage& page, const LevelPack& pack);

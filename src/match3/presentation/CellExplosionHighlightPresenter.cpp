@@ -23,8 +23,7 @@ void CellExplosionHighlightPresenter::OnEnabled()
 
 void CellExplosionHighlightPresenter::OnDisabled() { _animation->Stop(); }
 
-void CellExplosionHighlightPresenter::OnImpacted(
-    CellComponent&, Engine::Ref<ChipComponent>, const ImpactTypeRef& type, int)
+void CellExplosionHighlightPresenter::OnImpacted(CellComponent&, Engine::Ref<ChipComponent>, const ImpactTypeRef& type)
 {
     if (_impactType->Accepts(*type))
         _animation->Play(Core::SimpleAnimationType::Show);

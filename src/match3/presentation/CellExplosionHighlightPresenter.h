@@ -20,7 +20,7 @@ public:
 private:
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnImpacted(CellComponent& cell, Engine::Ref<ChipComponent> previousChip, const ImpactTypeRef& type, int id);
+    void OnImpacted(CellComponent& cell, Engine::Ref<ChipComponent> previousChip, const ImpactTypeRef& type);
 
     Engine::Ref<CellComponent> _cell;
     ImpactTypeRef _impactType;

@@ -57,10 +57,7 @@ void ChipGridPresenter::OnPresentingChipChanged(Engine::Ref<ChipComponent> now, 
     UpdateRegistration(now ? now->GetCell() : nullptr);
 }
 
-void ChipGridPresenter::OnCellChanged(ChipComponent& chip, Engine::Ref<CellComponent>)
-{
-    UpdateRegistration(chip.GetCell());
-}
+void ChipGridPresenter::OnCellChanged(ChipComponent& chip) { UpdateRegistration(chip.GetCell()); }
 
 void ChipGridPresenter::UpdateRegistration(Engine::Ref<CellComponent> cell)
 {

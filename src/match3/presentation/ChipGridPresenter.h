@@ -46,7 +46,7 @@ private:
     void OnDisabled() override { FinishAnimation(); }
 
     void OnPresentingChipChanged(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent> previous);
-    void OnCellChanged(ChipComponent& chip, Engine::Ref<CellComponent> previous);
+    void OnCellChanged(ChipComponent& chip);
     void UpdateRegistration(Engine::Ref<CellComponent> cell);
     void FinishAnimation();
 

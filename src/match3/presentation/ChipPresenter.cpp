@@ -107,22 +107,22 @@ void ChipPresenter::Subscribe()
     _chip->Impacts.AddController(*this);
     _chip->Movement.Moving.Add(this, &ChipPresenter::OnMoving);
     _chip->Movement.Moved.Add(this, &ChipPresenter::OnMoved);
-    _chip->ContainerCellChanged.Add(this, &ChipPresenter::OnPlaceChanged);
-    _chip->GetHealthController().ValueChanged.Add(this, &ChipPresenter::OnHealthChanged);
+    _chip->ContainerCellChanged.Add(this, &ChipPresenter::ShowState);
+    _chip->GetHealthController().ValueChanged.Add(this, &ChipPresenter::ShowState);
 }
 
 void ChipPresenter::Unsubscribe()
 {
     if (!std::exchange(_isSubscribed, false) || !_chip)
         return;
-    _chip->GetHealthController().ValueChanged.Remove(this, &ChipPresenter::OnHealthChanged);
-    _chip->ContainerCellChanged.Remove(this, &ChipPresenter::OnPlaceChanged);
+    _chip->GetHealthController().ValueChanged.Remove(this, &ChipPresenter::ShowState);
+    _chip->ContainerCellChanged.Remove(this, &ChipPresenter::ShowState);
     _chip->Movement.Moved.Remove(this, &ChipPresenter::OnMoved);
     _chip->Movement.Moving.Remove(this, &ChipPresenter::OnMoving);
     _chip->Impacts.RemoveController(*this);
 }
 
-void ChipPresenter::OnMoving(const ChipMove& move, Core::Hold&)
+void ChipPresenter::OnMoving(const ChipMove& move)
 {
     if (move.Type == ChipMovementType::Immediate)
         GetTransform().SetPosition(_chip->GetTransform().GetPosition());

@@ -28,7 +28,6 @@ class Renderer;
 
 namespace Morvane::Match3 {
 
-class CellComponent;
 class ChipAnimatorController;
 class ChipMaterial;
 class SwapSystem;
@@ -113,10 +112,8 @@ private:
     void ResetTrigger(std::string_view name);
     void Subscribe();
     void Unsubscribe();
-    void OnMoving(const ChipMove& move, Core::Hold& end);
-    void OnMoved(ChipComponent&, ChipMovementType) { _swappingSorting.clear(); }
-    void OnPlaceChanged(Engine::Ref<CellComponent>, Engine::Ref<CellComponent>) { ShowState(); }
-    void OnHealthChanged(int) { ShowState(); }
+    void OnMoving(const ChipMove& move);
+    void OnMoved() { _swappingSorting.clear(); }
     void ShowState();
     void ShowEffect(Engine::Ref<Engine::SceneObject> installed, Engine::Ref<Engine::SceneObject> effect);
 

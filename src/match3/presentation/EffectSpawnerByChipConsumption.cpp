@@ -26,7 +26,7 @@ void EffectSpawnerByChipConsumption::Listen(ChipComponent& chip)
     chip.Impacts.Impacting.Add(WhileFollowing(this), &EffectSpawnerByChipConsumption::OnImpacting);
 }
 
-void EffectSpawnerByChipConsumption::OnImpacting(ChipComponent& chip, const ImpactTypeRef&, int, int)
+void EffectSpawnerByChipConsumption::OnImpacting(ChipComponent& chip)
 {
     if (!chip.Impacts.IsConsumed())
         return;

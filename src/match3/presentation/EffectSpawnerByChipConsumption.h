@@ -19,7 +19,7 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ChipComponent& chip) override;
-    void OnImpacting(ChipComponent& chip, const ImpactTypeRef& type, int impactValue, int receivedImpactValue);
+    void OnImpacting(ChipComponent& chip);
 
     Engine::Ref<Core::AudioSystemPlayer> _deactivationSound; ///< template
 

@@ -103,7 +103,7 @@ void GravityOrder::Flood(CellComponent& start, int first)
         if (known && *known <= number)
             continue;
         known = number;
-        for (auto* target : FindTargets(*cell))
+        for (auto* target : FindTargets(*cell)) // the cell straight below gets its number from `NumberTheRest`
             if (target != cell->GetCellNearby(cell->GetGravity()))
                 queue.emplace_back(target, number + 1);
     }

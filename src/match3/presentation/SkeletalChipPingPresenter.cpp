@@ -47,15 +47,10 @@ void SkeletalChipPingPresenter::SetAnimations(std::string idle, const std::vecto
 void SkeletalChipPingPresenter::Listen(ChipComponent&)
 {
     _player = GetObject().GetInChildren<Engine::ClipPlayer>();
-    GetPresenter().Tapped.Add(this, &SkeletalChipPingPresenter::OnTapped);
+    GetPresenter().Tapped.Add(WhileFollowing(this), &SkeletalChipPingPresenter::OnTapped);
 }
 
-void SkeletalChipPingPresenter::StopListening(ChipComponent&)
-{
-    GetPresenter().Tapped.Remove(this, &SkeletalChipPingPresenter::OnTapped);
-}
-
-void SkeletalChipPingPresenter::OnTapped(Engine::Ref<ChipComponent>)
+void SkeletalChipPingPresenter::OnTapped()
 {
     if (!_gameControlsSystem->IsControlInState(_activityControl, Core::GameControl::State::Unlocked))
         return;

@@ -37,9 +37,8 @@ private:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
 
-    void OnTapped(Engine::Ref<ChipComponent>);
+    void OnTapped();
     Engine::Routine Play(AnimationDelayPair ping);
     bool IsResting() const;
 

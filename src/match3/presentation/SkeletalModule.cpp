@@ -53,7 +53,7 @@ void SkeletalModule::OnEnabled()
 
 void SkeletalModule::OnDisabled() { StopAllRoutines(); }
 
-void SkeletalModule::OnTapped(Engine::Ref<ChipComponent>)
+void SkeletalModule::OnTapped()
 {
     if (IsResting() && _gameControlsSystem->IsControlInState(_pingControl, Core::GameControl::State::Unlocked))
         Play(_pingAnimTemplate);

@@ -19,7 +19,6 @@ class ClipPlayer;
 namespace Morvane::Match3 {
 
 class BasePartsPresenter;
-class ChipComponent;
 class FieldStabilizationSystem;
 
 /// Lets the parts of a view live, each with the clips of its own rig: idle, something else now and then, and one for a
@@ -36,8 +35,8 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    void OnTapped(Engine::Ref<ChipComponent>);
-    void OnHealthShown(int) { Play(_impactAnimTemplate); }
+    void OnTapped();
+    void OnHealthShown() { Play(_impactAnimTemplate); }
     bool HidePart(Engine::SceneObject& part, int health, Core::Hold gone);
     static Engine::Routine PlayEnd(Engine::Ref<Engine::SceneObject> part, std::string clip, Core::Hold gone);
 

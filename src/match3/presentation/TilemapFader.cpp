@@ -22,7 +22,7 @@ void TilemapFader::OnEnabled()
     _tilemap->TileChanging.Add(WhileEnabled(this), &TilemapFader::OnTileChanging);
 }
 
-void TilemapFader::OnTileChanging(Engine::Vector2Int position, const BezelTile* previous, const BezelTile*)
+void TilemapFader::OnTileChanging(Engine::Vector2Int position, const BezelTile* previous)
 {
     _changes.try_emplace({ position.X, position.Y }, previous);
 }

@@ -22,7 +22,7 @@ private:
     void OnDisabled() override { _changes.clear(); }
     void OnLateUpdate() override;
 
-    void OnTileChanging(Engine::Vector2Int position, const BezelTile* previous, const BezelTile* now);
+    void OnTileChanging(Engine::Vector2Int position, const BezelTile* previous);
     void Fade(Engine::Vector2Int position, const BezelTile& previous);
 
     float _debrisFadingTime = 0.25f;

@@ -30,7 +30,7 @@ void ExplosiveChipPresenter::Listen(ChipComponent& chip)
         bomb->Exploding.Add(WhileFollowing(this), &ExplosiveChipPresenter::OnExploding);
 }
 
-void ExplosiveChipPresenter::OnExploding(Core::Hold& impactEnd, ExplosionLogic&)
+void ExplosiveChipPresenter::OnExploding(Core::Hold& impactEnd)
 {
     _impactEnd = ViewHold(*this, impactEnd);
     if (_explosionEffectPrefab)

@@ -13,8 +13,6 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
-class ExplosionLogic;
-class ExplosiveChipComponent;
 class ExplosiveSettings;
 
 /// Shows a bomb's explosion, and keeps the bomb as long as the cells around it are busy.
@@ -27,7 +25,7 @@ private:
     void Dispose() override { ReleaseImpact(); }
     void Listen(ChipComponent& chip) override;
 
-    void OnExploding(Core::Hold& impactEnd, ExplosionLogic& logic);
+    void OnExploding(Core::Hold& impactEnd);
     void ReleaseImpact();
 
     Engine::AssetRef<ExplosiveSettings> _settings;

@@ -28,7 +28,7 @@ private:
     void CancelEffect() final;
     Answer PerformEffect(Core::Hold& impactEnd) final;
     bool IsEffectOver() const final;
-    void OnCompleting(Core::Hold&) { OnLanded(*_missiles.front()->GetTarget()); }
+    void OnCompleting() { OnLanded(*_missiles.front()->GetTarget()); }
 
     /// Those that fly besides the source's.
     virtual std::vector<Missile> CreateMoreMissiles() { return {}; }

@@ -48,12 +48,8 @@ void FireworkMissilePresenter::OnStart()
 
 void FireworkMissilePresenter::SetMissile(std::shared_ptr<FireworkMissileLogic> missile)
 {
-    if (const auto previous = std::exchange(_missile, std::move(missile))) {
-        previous->Launched.Remove(this, &FireworkMissilePresenter::OnLaunched);
-        previous->TargetCancelled.Remove(this, &FireworkMissilePresenter::OnTargetCancelled);
-        previous->TargetChanged.Remove(this, &FireworkMissilePresenter::OnTargetChanged);
-        previous->Completing.Remove(this, &FireworkMissilePresenter::OnCompleting);
-    }
+    EndListening();
+    _missile = std::move(missile);
     if (!_missile)
         return;
     _missile->Launched.Add(this, &FireworkMissilePresenter::OnLaunched);
@@ -115,7 +111,7 @@ void FireworkMissilePresenter::OnTargetChanged(Engine::Vector3 target, Core::Hol
                                                            : Fly());
 }
 
-void FireworkMissilePresenter::OnCompleting(Core::Hold&)
+void FireworkMissilePresenter::OnCompleting()
 {
     if (_arrivalSound) {
         const auto sound = _instantiator->Instantiate(_arrivalSound, _targetPosition);

@@ -39,7 +39,7 @@ private:
     void OnLaunched(Engine::Vector3 target, Core::Hold& arrival);
     void OnTargetCancelled();
     void OnTargetChanged(Engine::Vector3 target, Core::Hold& arrival);
-    void OnCompleting(Core::Hold& end);
+    void OnCompleting();
     Engine::Routine Launch();
     Engine::Routine FlyWhenLaunched();
     Engine::Routine Fly();

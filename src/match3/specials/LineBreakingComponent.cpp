@@ -76,7 +76,7 @@ void LineBreakingComponent::PerformRays()
         _selfImpact->Perform();
 }
 
-void LineBreakingComponent::OnChipImpacted(LineBreakerLogic&)
+void LineBreakingComponent::OnChipImpacted()
 {
     if (_hapticSystem)
         _hapticSystem->CallHaptic(_settings->HapticImpactType);

@@ -37,7 +37,7 @@ private:
     void CancelImpacts() override;
     Answer PerformImpacts(Core::Hold& impactEnd) override;
     void PerformRays();
-    void OnChipImpacted(LineBreakerLogic& ray);
+    void OnChipImpacted();
 
     LineBreakerType _type = LineBreakerType::Horizontal;
     Engine::AssetRef<LineBreakingSettings> _settings;

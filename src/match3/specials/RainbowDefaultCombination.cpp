@@ -28,7 +28,7 @@ Combination::Impacts RainbowDefaultCombination::ScheduleImpact()
     return { impact };
 }
 
-void RainbowDefaultCombination::OnSourceCancelling(Impact&)
+void RainbowDefaultCombination::OnSourceCancelling()
 {
     if (GetSource())
         GetSource()->GetObject().Get<RainbowComponent>()->SetCurrentTargetChipTag(_previousTargetChipTag);

@@ -13,7 +13,7 @@ public:
 
 private:
     Impacts ScheduleImpact() override;
-    void OnSourceCancelling(Impact& impact);
+    void OnSourceCancelling();
 
     Engine::Ref<ChipTag> _previousTargetChipTag;
 };

@@ -53,13 +53,13 @@ Combination::Impacts RainbowSpecialCombination::ScheduleImpact()
     return impacts;
 }
 
-void RainbowSpecialCombination::OnSourceCancelling(Impact&)
+void RainbowSpecialCombination::OnSourceCancelling()
 {
     _rainbow->SetContactAction({});
     _areRaysDone = true;
 }
 
-void RainbowSpecialCombination::OnTargetCancelling(Impact&)
+void RainbowSpecialCombination::OnTargetCancelling()
 {
     if (GetTarget())
         GetTarget()->GetObject().Get<SpecialChipComponent>()->SetAutoActivationEnabled(true);

@@ -26,9 +26,9 @@ private:
     Engine::Routine WaitForCompletion(Impacts impacts) override;
 
     void OnContact(Impact& impact);
-    void OnRaysDone(Core::Hold&) { _areRaysDone = true; }
-    void OnSourceCancelling(Impact& impact);
-    void OnTargetCancelling(Impact& impact);
+    void OnRaysDone() { _areRaysDone = true; }
+    void OnSourceCancelling();
+    void OnTargetCancelling();
     void ActivateChips();
 
     RainbowSpecialCombinationProvider& _provider;

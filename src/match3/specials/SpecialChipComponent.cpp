@@ -73,7 +73,7 @@ void SpecialChipComponent::OnCancelled(ChipComponent&, Impact& impact)
 }
 
 /// The hit it had planned for has come, and did nothing.
-void SpecialChipComponent::OnRejected(ChipComponent&, const ImpactTypeRef&)
+void SpecialChipComponent::OnRejected()
 {
     if (_scheduledImpact && _scheduledImpact->GetState() == Impact::ExecutionState::Performed)
         CancelPlan();

@@ -52,7 +52,7 @@ private:
     void OnEnabled() override { _isAutoActivationEnabled = true; }
     void OnIntoConsumptionScheduled(ChipComponent& chip, Impact& impact);
     void OnCancelled(ChipComponent& chip, Impact& impact);
-    void OnRejected(ChipComponent& chip, const ImpactTypeRef& type);
+    void OnRejected();
     void CancelPlan();
 
     ImpactPriority _impactPriority;

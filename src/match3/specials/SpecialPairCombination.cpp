@@ -44,7 +44,7 @@ std::shared_ptr<Impact> SpecialPairCombination::Consume(ChipComponent& chip) con
     return chip.Impacts.ScheduleConsumption(_provider.GetActivationImpactType());
 }
 
-void SpecialPairCombination::OnSourceCancelling(Impact&)
+void SpecialPairCombination::OnSourceCancelling()
 {
     SetAutoActivation(GetSource(), true);
     CancelEffect();

@@ -49,7 +49,7 @@ private:
     Engine::Routine WaitForCompletion(Impacts impacts) final;
 
     std::shared_ptr<Impact> Consume(ChipComponent& chip) const;
-    void OnSourceCancelling(Impact& impact);
+    void OnSourceCancelling();
     void OnTargetCancelling(Impact& impact);
 
     SpecialPairCombinationProvider& _provider;

@@ -15,13 +15,8 @@ void WickEffectsVisibilityController::Describe(Engine::TypeBuilder<WickEffectsVi
 
 void WickEffectsVisibilityController::Listen(ChipComponent& chip)
 {
-    chip.TransformParentChanged.Add(this, &WickEffectsVisibilityController::OnPlaceChanged);
+    chip.TransformParentChanged.Add(WhileFollowing(this), &WickEffectsVisibilityController::OnPlaceChanged);
     OnPlaceChanged(chip);
-}
-
-void WickEffectsVisibilityController::StopListening(ChipComponent& chip)
-{
-    chip.TransformParentChanged.Remove(this, &WickEffectsVisibilityController::OnPlaceChanged);
 }
 
 void WickEffectsVisibilityController::OnPlaceChanged(ChipComponent& chip)

@@ -18,7 +18,6 @@ public:
 
 private:
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
     void OnPlaceChanged(ChipComponent& chip);
     void Burn(bool isBurning) const;
 

@@ -20,7 +20,7 @@ void PetLine::Tell(const std::string& text)
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &PetLine::OnPressed);
 }
 
-void PetLine::OnPressed(const Engine::Pointer&)
+void PetLine::OnPressed()
 {
     StopListening();
     _animation->Play(Core::SimpleAnimationType::Hide);

@@ -9,7 +9,6 @@ class SimpleAnimation;
 }
 
 namespace Morvane::Engine {
-struct Pointer;
 class TextLabel;
 }
 
@@ -26,7 +25,7 @@ protected:
     void OnDisabled() override { StopListening(); }
 
 private:
-    void OnPressed(const Engine::Pointer&);
+    void OnPressed();
     void StopListening();
 
     Engine::Ref<Core::SimpleAnimation> _animation;

@@ -6,6 +6,7 @@
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/Lives.h"
 #include "core/state/saves/SaveGroup.h"
+#include "core/state/variables/DataVariablesManager.h"
 #include "core/util/CustomRandom.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
@@ -60,6 +61,7 @@ protected:
         auto& services = Engine::SceneObject::Create("Services");
         services.SetActive(false);
         _container.Bind(services.Add<Core::SaveGroup>());
+        _container.Bind(services.Add<Core::DataVariablesManager>());
         auto& items = services.Add<Core::CountedItemInstanceContainer>();
         items.InjectDependencies(_container);
         _container.Bind(items);

@@ -22,7 +22,6 @@ void RoutineAsyncProcess::Retry()
 
 void RoutineAsyncProcess::Begin()
 {
-    _progress = 0;
     _owner->Start(Run(std::static_pointer_cast<RoutineAsyncProcess>(shared_from_this())));
 }
 

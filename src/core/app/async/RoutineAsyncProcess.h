@@ -15,9 +15,7 @@ public:
 
     static std::shared_ptr<RoutineAsyncProcess> Start(Engine::Component& owner, MakeRoutine routine);
 
-    float GetProgress() const override { return IsCompleted() ? 1 : _progress; }
-    /// For the routine to tell how far it is.
-    void SetProgress(float progress) { _progress = progress; }
+    float GetProgress() const override { return IsCompleted() ? 1 : 0; }
     void Retry() override;
 
 private:
@@ -26,7 +24,6 @@ private:
 
     Engine::Ref<Engine::Component> _owner;
     MakeRoutine _routine;
-    float _progress = 0;
 };
 
 }

@@ -14,7 +14,7 @@ public:
     Engine::Event<> IsStaticChanged;
 
 private:
-    void OnStarted(const Engine::Clip&) { SetStatic(false); }
+    void OnStarted() { SetStatic(false); }
     void OnRested() { SetStatic(true); }
     void SetStatic(bool isStatic);
 

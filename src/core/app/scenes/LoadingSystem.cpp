@@ -337,7 +337,7 @@ Engine::Routine LoadingSystem::UnloadInNextFrame()
     _releasedScenes->Unload();
 }
 
-void LoadingSystem::OnLowMemoryWarning(MemoryWarningSeverity)
+void LoadingSystem::OnLowMemoryWarning()
 {
     _releasedScenes->DropPreloadedThatMayNotStay();
     _releasedScenes->Unload();

@@ -95,7 +95,7 @@ private:
 
     // Scenes that nobody holds any more
     void OnSceneReleased(const std::string& scene);
-    void OnLowMemoryWarning(MemoryWarningSeverity severity);
+    void OnLowMemoryWarning();
     Engine::Routine UnloadInNextFrame();
 
     Engine::AssetRef<LoadingDependenciesData> _dependenciesData;

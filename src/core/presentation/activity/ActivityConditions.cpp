@@ -18,7 +18,7 @@ void ActivityConditionNot::Describe(Engine::TypeBuilder<ActivityConditionNot>& t
 
 void ActivityConditionNot::Init()
 {
-    _activityCondition->ShouldBeActiveChanged.Add(this, &ActivityConditionNot::OnChanged);
+    _activityCondition->ShouldBeActiveChanged.Add(this, &ActivityConditionNot::CheckCondition);
 }
 
 void ActivityControllersActivityCondition::Describe(Engine::TypeBuilder<ActivityControllersActivityCondition>& type)
@@ -34,7 +34,7 @@ bool ActivityControllersActivityCondition::ShouldBeActive() const
 void ActivityControllersActivityCondition::Init()
 {
     for (const auto& controller : _controllers)
-        controller->ActivationApplied.Add(this, &ActivityControllersActivityCondition::OnActivationApplied);
+        controller->ActivationApplied.Add(this, &ActivityControllersActivityCondition::CheckCondition);
 }
 
 }

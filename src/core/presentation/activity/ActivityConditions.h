@@ -18,7 +18,6 @@ public:
 
 private:
     void Init() override;
-    void OnChanged() { ShouldBeActiveChanged.Raise(); }
 
     Engine::Ref<IActivityCondition> _activityCondition;
 };
@@ -41,7 +40,6 @@ public:
 
 private:
     void Init() override;
-    void OnActivationApplied(bool) { ShouldBeActiveChanged.Raise(); }
 
     std::vector<Engine::Ref<ActivityController>> _controllers;
 };

@@ -23,7 +23,7 @@ void DefaultContextActivityCondition::Init()
     _context->GameControlStateChanged.Add(this, &DefaultContextActivityCondition::OnStateChanged);
 }
 
-void DefaultContextActivityCondition::OnStateChanged(const GameControlRef& control, GameControl::State)
+void DefaultContextActivityCondition::OnStateChanged(const GameControlRef& control)
 {
     if (control == _gameControl)
         ShouldBeActiveChanged.Raise();

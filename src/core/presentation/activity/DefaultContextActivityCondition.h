@@ -25,7 +25,7 @@ private:
     void InjectDependencies(DependencyContainer& container) override;
     void Init() override;
 
-    void OnStateChanged(const GameControlRef& control, GameControl::State state);
+    void OnStateChanged(const GameControlRef& control);
 
     GameControlRef _gameControl;
 

@@ -9,6 +9,8 @@ class IActivityCondition {
 public:
     virtual ~IActivityCondition() = default;
     virtual bool ShouldBeActive() const = 0;
+    /// Whatever the answer depends on has changed.
+    void CheckCondition() { ShouldBeActiveChanged.Raise(); }
 
     /// The answer may be another one now.
     Engine::Event<> ShouldBeActiveChanged;

@@ -9,7 +9,7 @@ REGISTER_TYPE(SkeletonAnimationStaticActivityCondition);
 
 void SkeletonAnimationStaticActivityCondition::OnStart()
 {
-    _staticNotifier.IsStaticChanged.Add(this, &SkeletonAnimationStaticActivityCondition::OnStaticChanged);
+    _staticNotifier.IsStaticChanged.Add(this, &SkeletonAnimationStaticActivityCondition::CheckCondition);
     _staticNotifier.Initialize(GetObject().Get<Engine::ClipPlayer>());
 }
 

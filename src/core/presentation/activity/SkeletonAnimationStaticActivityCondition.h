@@ -13,7 +13,6 @@ public:
 
 private:
     void OnStart() override;
-    void OnStaticChanged() { ShouldBeActiveChanged.Raise(); }
 
     StaticAnimationStateNotifier _staticNotifier;
 };

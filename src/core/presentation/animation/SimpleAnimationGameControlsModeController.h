@@ -21,7 +21,7 @@ private:
     void OnDisabled() override;
 
     void OnAnimationStarted(SimpleAnimationType);
-    void OnAnimationStopped(SimpleAnimationType) { _enabledMode.Release(); }
+    void OnAnimationStopped() { _enabledMode.Release(); }
 
     Engine::Ref<SimpleAnimation> _animation;
     GameControlsModeRef _mode;

@@ -16,8 +16,8 @@ bool SimpleAnimationPopupDestabilizer::IsStable() const
 void SimpleAnimationPopupDestabilizer::OnWake()
 {
     const auto player = GetObject().Get<ISimpleAnimationPlayer>();
-    player->AnimationStarted.Add(this, &SimpleAnimationPopupDestabilizer::OnAnimationStarted);
-    player->AnimationStopped.Add(this, &SimpleAnimationPopupDestabilizer::OnAnimationStopped);
+    player->AnimationStarted.Add(this, &SimpleAnimationPopupDestabilizer::HandleDestabilized);
+    player->AnimationStopped.Add(this, &SimpleAnimationPopupDestabilizer::HandleStabilized);
 }
 
 }

@@ -12,9 +12,6 @@ public:
 
 private:
     void OnWake() override;
-
-    void OnAnimationStarted(SimpleAnimationType) { HandleDestabilized(); }
-    void OnAnimationStopped(SimpleAnimationType) { HandleStabilized(); }
 };
 
 }

@@ -77,7 +77,7 @@ void MovementSequenceAlphaSetter::OnEnabled()
     GetObject().Get<MovementSequence>()->Started.Add(WhileEnabled(this), &MovementSequenceAlphaSetter::OnStarted);
 }
 
-void MovementSequenceAlphaSetter::OnStarted(MovementSequence&)
+void MovementSequenceAlphaSetter::OnStarted()
 {
     const auto image = GetObject().Get<Engine::Image>();
     image->SetColor(image->GetColor().WithAlpha(_alpha));

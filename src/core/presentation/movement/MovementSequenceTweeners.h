@@ -62,7 +62,7 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnStarted(MovementSequence&);
+    void OnStarted();
 
     float _alpha = 1;
 };

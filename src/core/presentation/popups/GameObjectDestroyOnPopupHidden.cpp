@@ -16,7 +16,7 @@ void GameObjectDestroyOnPopupHidden::InjectDependencies(DependencyContainer& con
 
 void GameObjectDestroyOnPopupHidden::OnWake()
 {
-    _popup->Hidden.Add(this, &GameObjectDestroyOnPopupHidden::OnPopupHidden);
+    _popup->Hidden.Add(this, &GameObjectDestroyOnPopupHidden::DisposeObject);
 }
 
 }

@@ -13,7 +13,6 @@ public:
 
 private:
     void OnWake() override;
-    void OnPopupHidden(Popup&) { DisposeObject(); }
 
     Engine::Ref<Popup> _popup;
 };

@@ -4,7 +4,6 @@
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/presentation/presenters/PresenterHub.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/items/ShownCounts.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 
@@ -16,7 +15,6 @@ void NotEnoughBoosterPopup::InjectDependencies(DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
     _productPackInstanceContainer = container.Resolve<ProductPackInstanceContainer>();
-    _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
 }
 
 void NotEnoughBoosterPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
@@ -27,23 +25,15 @@ void NotEnoughBoosterPopup::Initialize(const std::shared_ptr<Popup::Args>& popup
         return;
     if (const auto hub = GetObject().Get<PresenterHub>())
         hub->Initialize(*_args->ProductPack);
-    _productPackInstance = _productPackInstanceContainer->GetInstance(_args->ProductPack);
-    _productPackInstance->Given.Add(this, &NotEnoughBoosterPopup::OnGiven);
+    _productPackInstanceContainer->GetInstance(_args->ProductPack)->Given.Add(this, &NotEnoughBoosterPopup::OnGiven);
 }
 
 void NotEnoughBoosterPopup::OnHidden()
 {
     const bool isSceneClosing = IsDisposing();
     Popup::OnHidden(); // its own scene goes here
-    if (_productPackInstance)
-        _productPackInstance->Given.Remove(this, &NotEnoughBoosterPopup::OnGiven);
     if (_args && _args->ShowPopupOnClosed && !isSceneClosing)
         _popupSystem->Show(_args->ShowPopupOnClosed);
-}
-
-void NotEnoughBoosterPopup::OnGiven(ProductPackInstance& pack)
-{
-    ShownCounts(*_countedItemInstanceContainer, *_dataVariablesManager).Update(pack);
 }
 
 }

@@ -2,11 +2,10 @@
 
 #include "core/app/scenes/SceneReference.h"
 #include "core/presentation/popups/Popup.h"
-#include "core/state/items/ProductPack.h"
+#include "core/state/items/ProductPackInstance.h"
 
 namespace Morvane::Core {
 
-class CountedItemInstanceContainer;
 class ProductPackInstanceContainer;
 
 /// Offers boosters to a player who has none left. The counters on the screen follow at once.
@@ -22,12 +21,10 @@ private:
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
     void OnHidden() override;
 
-    void OnGiven(ProductPackInstance& pack);
+    void OnGiven(ProductPackInstance& pack) { pack.ShowCounts(); }
 
     Engine::Ref<ProductPackInstanceContainer> _productPackInstanceContainer;
-    Engine::Ref<CountedItemInstanceContainer> _countedItemInstanceContainer;
     std::shared_ptr<Args> _args;
-    Engine::Ref<ProductPackInstance> _productPackInstance;
 };
 
 }

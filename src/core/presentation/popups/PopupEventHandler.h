@@ -17,11 +17,11 @@ private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnWake() override;
 
-    void OnShowing(Popup&) { _onShowingEvent.Raise(); }
-    void OnShown(Popup&) { _onShownEvent.Raise(); }
-    void OnHiding(Popup&) { _onHidingEvent.Raise(); }
-    void OnHidden(Popup&) { _onHiddenEvent.Raise(); }
-    void OnDestroying(Popup&) { _onDestroyingEvent.Raise(); }
+    void OnShowing() { _onShowingEvent.Raise(); }
+    void OnShown() { _onShownEvent.Raise(); }
+    void OnHiding() { _onHidingEvent.Raise(); }
+    void OnHidden() { _onHiddenEvent.Raise(); }
+    void OnDestroying() { _onDestroyingEvent.Raise(); }
 
     Engine::WiredEvent<> _onShowingEvent;
     Engine::WiredEvent<> _onShownEvent;

@@ -18,9 +18,9 @@ void SimplePopupAnimation::OnWake()
     _popup->Hiding.Add(this, &SimplePopupAnimation::OnHiding);
 }
 
-void SimplePopupAnimation::OnShowing(Popup&) { Play(SimpleAnimationType::Show); }
+void SimplePopupAnimation::OnShowing() { Play(SimpleAnimationType::Show); }
 
-void SimplePopupAnimation::OnHiding(Popup&) { Play(SimpleAnimationType::Hide); }
+void SimplePopupAnimation::OnHiding() { Play(SimpleAnimationType::Hide); }
 
 void SimplePopupAnimation::Play(SimpleAnimationType type) const { GetObject().Get<SimpleAnimation>()->Play(type); }
 

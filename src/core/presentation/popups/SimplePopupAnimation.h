@@ -14,8 +14,8 @@ private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnWake() override;
 
-    void OnShowing(Popup&);
-    void OnHiding(Popup&);
+    void OnShowing();
+    void OnHiding();
     void Play(SimpleAnimationType type) const;
 
     Engine::Ref<Popup> _popup;

@@ -17,8 +17,8 @@ private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnEnabled() override;
 
-    void OnShowing(Popup&) { _onShowing.Raise(); }
-    void OnHiding(Popup&) { _onClosing.Raise(); }
+    void OnShowing() { _onShowing.Raise(); }
+    void OnHiding() { _onClosing.Raise(); }
 
     Engine::WiredEvent<> _onShowing;
     Engine::WiredEvent<> _onClosing;

@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/State.h"
 #include "core/state/saves/SaveGroup.h"
+#include "core/state/variables/DataVariablesManager.h"
 
 #include <algorithm>
 
@@ -11,6 +12,7 @@ namespace Morvane::Core {
 void CountedItemInstance::InjectDependencies(DependencyContainer& container)
 {
     _saveGroup = container.Resolve<SaveGroup>();
+    _shownCount = container.Resolve<DataVariablesManager>()->GetVariableShared<int>(_item->GetDataVariableAsset());
 }
 
 void CountedItemInstance::Init() { _saveGroup->RegisterSynchronizable(_item->GetId(), shared_from_this()); }
@@ -69,5 +71,17 @@ bool CountedItemInstance::TryReceive(int quantity)
 }
 
 int CountedItemInstance::GetFillPercent() { return int(int64_t(GetCount()) * 100 / _item->GetMaxCount()); }
+
+void CountedItemInstance::AddToShownCount(int quantity)
+{
+    if (_shownCount)
+        _shownCount->SetValue(int(std::min<int64_t>(int64_t(GetShownCount()) + quantity, _item->GetMaxCount())));
+}
+
+void CountedItemInstance::ShowCount()
+{
+    if (_shownCount)
+        _shownCount->SetValue(GetCount());
+}
 
 }

@@ -5,6 +5,7 @@
 #include "core/app/general/Token.h"
 #include "core/state/ISynchronizable.h"
 #include "core/state/items/CountedItem.h"
+#include "core/state/variables/DataVariable.h"
 #include "engine/Event.h"
 
 #include <memory>
@@ -39,6 +40,13 @@ public:
     int GetFillPercent();
     bool IsFull() { return GetFillPercent() == 100; }
 
+    /// What the counters on the screen say. Whoever changes the count lets them follow in the time of his presentation.
+    int GetShownCount() { return _shownCount ? _shownCount->GetValue() : GetCount(); }
+    /// Never beyond the item's maximum.
+    void AddToShownCount(int quantity);
+    /// The counters tell at once what the player has.
+    void ShowCount();
+
     /// The new count and the one before, which is -1 when there was none yet.
     Engine::Event<int, int> CountChanged;
 
@@ -56,6 +64,7 @@ private:
     int _reserved = 0;
 
     Engine::Ref<SaveGroup> _saveGroup;
+    Engine::Ref<DataVariable<int>> _shownCount; ///< none for an item without a counter
 };
 
 }

@@ -2,7 +2,6 @@
 
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/saves/SaveGroup.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 
 namespace Morvane::Core {
@@ -18,7 +17,6 @@ void CountedItemInstanceContainerInitializer::Describe(
 void CountedItemInstanceContainerInitializer::InjectDependencies(DependencyContainer& container)
 {
     _instanceContainer = container.Resolve<CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<DataVariablesManager>();
     _saveGroup = container.Resolve<SaveGroup>();
 }
 
@@ -33,8 +31,7 @@ void CountedItemInstanceContainerInitializer::OnLoaded()
 {
     _saveGroup->Loaded.Remove(this, &CountedItemInstanceContainerInitializer::OnLoaded);
     for (const auto& instance : _countedItemInstances)
-        if (auto shown = _dataVariablesManager->GetVariableShared<int>(instance->GetItem().GetDataVariableAsset()))
-            shown->SetValue(instance->GetCount());
+        instance->ShowCount();
 }
 
 }

@@ -9,7 +9,6 @@ namespace Morvane::Core {
 
 class CountedItemInstance;
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 class SaveGroup;
 
 /// Makes the instances of all items before their save group loads, and then shows the loaded counts.
@@ -25,7 +24,6 @@ private:
     Engine::AssetRef<CountedItemContainer> _countedItemContainer;
 
     Engine::Ref<CountedItemInstanceContainer> _instanceContainer;
-    Engine::Ref<DataVariablesManager> _dataVariablesManager;
     Engine::Ref<SaveGroup> _saveGroup;
     std::vector<Engine::Ref<CountedItemInstance>> _countedItemInstances;
 };

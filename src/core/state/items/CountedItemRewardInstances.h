@@ -20,14 +20,14 @@ public:
 
     const Engine::AssetRef<CountedItem>& GetItem() const override { return _item; }
     void SetItem(Engine::AssetRef<CountedItem> item);
+    /// Looked up when it is needed: a reward that was read from a save gets its item after its `Init`.
+    CountedItemInstance& GetItemInstance() const;
 
     bool CanBeReceived() override;
     Engine::AssetRef<TransformLookupId> GetTransformId() const override;
     bool IsEqualTo(const RewardInstance& other) const override;
 
 protected:
-    /// Looked up when it is needed: a reward that was read from a save gets its item after its `Init`.
-    CountedItemInstance& GetItemInstance() const;
     void Sync(State& state) override;
 
 private:

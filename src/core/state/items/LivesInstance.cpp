@@ -38,7 +38,7 @@ Engine::TimeSpan LivesInstance::GetTimeToRestore()
     return IsFull() ? Engine::TimeSpan() : _restoreTime - TimeSystem::GetUtcNow();
 }
 
-void LivesInstance::OnCountChanged(int, int)
+void LivesInstance::OnCountChanged()
 {
     if (IsFull())
         _restoreTime = {};

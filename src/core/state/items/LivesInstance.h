@@ -31,7 +31,7 @@ private:
     void InjectDependencies(DependencyContainer& container) override;
     void Sync(State& state) override;
     void OnStateInitialized() override { UpdateRestoration(); }
-    void OnCountChanged(int newCount, int previousCount);
+    void OnCountChanged();
     /// How many intervals have ended; the timer goes on from the last end.
     int64_t TakeEndedIntervals();
 

@@ -22,6 +22,7 @@ public:
     Price& GetPrice() const { return *_price; }
     int GetCount() const override { return _price->GetCount(); }
     const Engine::AssetRef<CountedItem>& GetItem() const override { return _price->GetItem(); }
+    CountedItemInstance& GetItemInstance() const { return *_countedItemInstance; }
 
     bool CanBePayed() const;
     /// Takes everything or nothing, and raises the event that tells which.

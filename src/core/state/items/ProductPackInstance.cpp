@@ -1,6 +1,7 @@
 #include "core/state/items/ProductPackInstance.h"
 
 #include "core/app/di/Instantiator.h"
+#include "core/state/items/CountedItemRewardInstances.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/Reward.h"
 #include "core/state/saves/SaveManager.h"
@@ -66,6 +67,15 @@ void ProductPackInstance::Give()
     for (const auto& reward : _rewards)
         reward->Receive();
     Given.Raise(*this);
+}
+
+void ProductPackInstance::ShowCounts() const
+{
+    if (_price)
+        _price->GetItemInstance().ShowCount();
+    for (const auto& reward : _rewards)
+        if (const auto* counted = dynamic_cast<const CountedItemRewardInstance*>(reward.Get()))
+            counted->GetItemInstance().ShowCount();
 }
 
 void ProductPackInstance::CompleteGivings()

@@ -38,6 +38,8 @@ public:
     /// Nothing is paid for rewards that the player has no room for: the payment fails then.
     void Purchase();
     void GiveForFree() { StartGiving(); }
+    /// The counters tell at once what the player has now of the price and of the rewards; for whoever presents nothing.
+    void ShowCounts() const;
 
     /// All rewards have been received.
     Engine::Event<ProductPackInstance&> Given;

@@ -15,10 +15,8 @@ void DataVariableEventRaiser::Describe(Engine::TypeBuilder<DataVariableEventRais
 
 void DataVariableEventRaiser::InjectDependencies(DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<DataVariablesManager>();
+    _event = container.Resolve<DataVariablesManager>()->GetEventShared(_dataVariableEvent);
 }
-
-void DataVariableEventRaiser::Init() { _event = _dataVariablesManager->GetEventShared(_dataVariableEvent); }
 
 void DataVariableEventRaiser::RaiseEvent()
 {

@@ -1,14 +1,13 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/variables/DataVariablesManager.h"
 
 namespace Morvane::Core {
 
 /// Raises a shared event when a button or an animation calls `RaiseEvent`.
-class DataVariableEventRaiser final : public BaseBehaviour, public IInjectable, public IInitable {
+class DataVariableEventRaiser final : public BaseBehaviour, public IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<DataVariableEventRaiser>& type);
 
@@ -16,11 +15,9 @@ public:
 
 private:
     void InjectDependencies(DependencyContainer& container) override;
-    void Init() override;
 
     Engine::AssetRef<DataVariableAssetEvent> _dataVariableEvent;
 
-    Engine::Ref<DataVariablesManager> _dataVariablesManager;
     Engine::Ref<DataEvent<>> _event;
 };
 

@@ -46,8 +46,7 @@ Engine::Routine DryerController::Show()
 
 void DryerController::PutDown()
 {
-    GetPointers().Pressed.Remove(this, &DryerController::OnPressed);
-    GetPointers().Released.Remove(this, &DryerController::OnReleased);
+    EndListening();
     if (_isBlowing)
         Blow(false);
 }
@@ -64,7 +63,7 @@ void DryerController::OnUpdate()
         Progressed.Raise();
 }
 
-void DryerController::OnPressed(const Engine::Pointer&)
+void DryerController::OnPressed()
 {
     if (_isBlowing)
         return;
@@ -72,7 +71,7 @@ void DryerController::OnPressed(const Engine::Pointer&)
     TapStarted.Raise();
 }
 
-void DryerController::OnReleased(const Engine::Pointer&)
+void DryerController::OnReleased()
 {
     if (!_isBlowing || GetPointers().IsAnyPressed())
         return;

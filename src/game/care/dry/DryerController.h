@@ -40,8 +40,8 @@ private:
     void OnUpdate() override;
     void OnDisabled() override { PutDown(); }
 
-    void OnPressed(const Engine::Pointer&);
-    void OnReleased(const Engine::Pointer&);
+    void OnPressed();
+    void OnReleased();
     void Blow(bool isBlowing);
 
     std::string _dryingStateBoolName; ///< of the pet's animator

@@ -19,7 +19,7 @@ void SetAnimatorParamOnTapGesture::OnEnabled()
         WhileEnabled(this), &SetAnimatorParamOnTapGesture::OnTap);
 }
 
-void SetAnimatorParamOnTapGesture::OnTap(const Engine::Pointer&)
+void SetAnimatorParamOnTapGesture::OnTap()
 {
     for (const auto& parameter : _animatorParameters)
         parameter->SetTo(*_animator);

@@ -5,10 +5,6 @@
 
 #include <vector>
 
-namespace Morvane::Engine {
-struct Pointer;
-}
-
 namespace Morvane::Game {
 
 /// Changes an animator when the player touches the screen, wherever that is.
@@ -18,7 +14,7 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnTap(const Engine::Pointer& pointer);
+    void OnTap();
 
     Engine::Ref<Engine::Animator> _animator;
     std::vector<Engine::AssetRef<Core::BaseAnimatorParameterSetter>> _animatorParameters;

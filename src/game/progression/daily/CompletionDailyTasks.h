@@ -20,7 +20,7 @@ public:
 class LevelsCompleteDailyTask final : public LevelDailyTask {
 private:
     std::shared_ptr<Engine::Object> CreateAgent(Core::Instantiator& level) override;
-    void OnLevelSucceeded(Engine::Ref<const Match3::CurrentLevelInfo>) { Count(1); }
+    void OnLevelSucceeded() { Count(1); }
 };
 
 class TasksCompleteDailyTask final : public BaseDailyTask {

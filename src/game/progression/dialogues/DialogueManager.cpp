@@ -30,13 +30,9 @@ void DialogueManager::Describe(Engine::TypeBuilder<DialogueManager>& type)
 void DialogueManager::InjectDependencies(Core::DependencyContainer& container)
 {
     _instantiator = container.Resolve<Core::Instantiator>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-}
-
-void DialogueManager::Init()
-{
-    _skipped = _dataVariablesManager->GetEventShared(_skipPhraseShowEvent);
-    _completed = _dataVariablesManager->GetEventShared(_completePhraseEvent);
+    const auto variables = container.Resolve<Core::DataVariablesManager>();
+    _skipped = variables->GetEventShared(_skipPhraseShowEvent);
+    _completed = variables->GetEventShared(_completePhraseEvent);
 }
 
 void DialogueManager::Dispose()

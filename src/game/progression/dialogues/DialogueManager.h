@@ -2,7 +2,6 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IDisposable.h"
-#include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/general/Token.h"
 #include "core/state/variables/DataVariablesManager.h"
@@ -23,10 +22,7 @@ class Animator;
 namespace Morvane::Game {
 
 /// Shows the dialogues at home, phrase by phrase: a character who stays on his side is not replaced.
-class DialogueManager final : public Core::BaseBehaviour,
-                              public Core::IInjectable,
-                              public Core::IInitable,
-                              public Core::IDisposable {
+class DialogueManager final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IDisposable {
 public:
     using Phrase = Engine::AssetRef<PhraseData>;
 
@@ -46,7 +42,6 @@ private:
     using Animator = Engine::Ref<Engine::Animator>;
 
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Init() override;
     void Dispose() override;
 
     /// Gives the load that is there already, if there is one.
@@ -76,7 +71,6 @@ private:
     std::string _shownStateName = "Shown";
 
     Engine::Ref<Core::Instantiator> _instantiator;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::DataEvent<>> _skipped;
     Engine::Ref<Core::DataEvent<>> _completed;
 

@@ -23,20 +23,19 @@ void HasPossibleQuestsToCompleteDelegate::InjectDependencies(Core::DependencyCon
 {
     _questManager = container.Resolve<QuestManager>();
     _prices = container.Resolve<Core::PriceInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    const auto variables = container.Resolve<Core::DataVariablesManager>();
+    _questsActivatedEvent = variables->GetEventShared(_questsActivated);
+    _questStateChangedEvent = variables->GetEventShared<Engine::Ref<Quest>, Quest::QuestState>(_questStateChanged);
     _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
     _softCurrencyItem = container.Resolve<Core::CountedItem>("Soft");
 }
 
 void HasPossibleQuestsToCompleteDelegate::Init()
 {
-    _questsActivatedEvent = _dataVariablesManager->GetEventShared(_questsActivated);
     _questsActivatedEvent->Add(this, &HasPossibleQuestsToCompleteDelegate::CheckPossibleQuestsToComplete);
-    _questStateChangedEvent =
-        _dataVariablesManager->GetEventShared<Engine::Ref<Quest>, Quest::QuestState>(_questStateChanged);
-    _questStateChangedEvent->Add(this, &HasPossibleQuestsToCompleteDelegate::OnQuestStateChanged);
+    _questStateChangedEvent->Add(this, &HasPossibleQuestsToCompleteDelegate::CheckPossibleQuestsToComplete);
     _softCurrency = _countedItems->GetInstance(_softCurrencyItem);
-    _softCurrency->CountChanged.Add(this, &HasPossibleQuestsToCompleteDelegate::OnSoftCurrencyChanged);
+    _softCurrency->CountChanged.Add(this, &HasPossibleQuestsToCompleteDelegate::CheckPossibleQuestsToComplete);
 }
 
 void HasPossibleQuestsToCompleteDelegate::CheckPossibleQuestsToComplete()

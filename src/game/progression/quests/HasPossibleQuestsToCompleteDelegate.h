@@ -32,8 +32,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
-    void OnQuestStateChanged(Engine::Ref<Quest>, Quest::QuestState) { CheckPossibleQuestsToComplete(); }
-    void OnSoftCurrencyChanged(int, int) { CheckPossibleQuestsToComplete(); }
     void CheckPossibleQuestsToComplete();
     int CountPossibleQuests() const;
 
@@ -42,7 +40,6 @@ private:
 
     Engine::Ref<QuestManager> _questManager;
     Engine::Ref<Core::PriceInstanceContainer> _prices;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
     Engine::AssetRef<Core::CountedItem> _softCurrencyItem;
     Engine::Ref<Core::CountedItemInstance> _softCurrency;

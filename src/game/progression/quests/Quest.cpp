@@ -8,13 +8,9 @@ namespace Morvane::Game {
 
 void Quest::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-}
-
-void Quest::Init()
-{
     _stateChangedEvent =
-        _dataVariablesManager->GetEventShared<Engine::Ref<Quest>, QuestState>(_questAsset->GetQuestStateChanged());
+        container.Resolve<Core::DataVariablesManager>()->GetEventShared<Engine::Ref<Quest>, QuestState>(
+            _questAsset->GetQuestStateChanged());
 }
 
 void Quest::Sync(Core::State& state) { state.Sync("State", _state, QuestState::NotActive); }

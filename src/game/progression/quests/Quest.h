@@ -1,21 +1,13 @@
 #pragma once
 
-#include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/ISynchronizable.h"
 #include "game/progression/quests/QuestAsset.h"
 
-namespace Morvane::Core {
-class DataVariablesManager;
-}
-
 namespace Morvane::Game {
 
 /// How far the player is with one quest.
-class Quest final : public Engine::Object,
-                    public Core::IInjectable,
-                    public Core::IInitable,
-                    public Core::ISynchronizable {
+class Quest final : public Engine::Object, public Core::IInjectable, public Core::ISynchronizable {
 public:
     enum class QuestState {
         NotActive = 0,
@@ -42,13 +34,11 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Init() override;
     void Sync(Core::State& state) override;
 
     const Engine::AssetRef<QuestAsset> _questAsset;
     QuestState _state = QuestState::NotActive;
 
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<StateChangedEvent> _stateChangedEvent;
 };
 

@@ -62,7 +62,6 @@ void QuestManager::InjectDependencies(Core::DependencyContainer& container)
     _prices = container.Resolve<Core::PriceInstanceContainer>();
     _progressionManager = container.Resolve<ProgressionManager>();
     _instantiator = container.Resolve<Core::Instantiator>();
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
 }
 
 void QuestManager::Init()
@@ -138,9 +137,7 @@ void QuestManager::Pay(const Engine::AssetRef<Core::Price>& price)
         Engine::Log::Warning("The quest was done for nothing: there is too little left to pay for it", this);
     instance->Pay();
     // The screen has let the price fly away already.
-    const auto& item = price->GetItem();
-    _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset())
-        ->SetValue(_countedItems->GetInstance(item)->GetCount());
+    instance->GetItemInstance().ShowCount();
 }
 
 // What is to be seen now

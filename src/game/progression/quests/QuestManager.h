@@ -14,7 +14,7 @@
 #include <vector>
 
 namespace Morvane::Core {
-class CountedItemInstanceContainer;
+class DataVariablesManager;
 class Instantiator;
 class PriceInstanceContainer;
 class SaveGroup;
@@ -100,7 +100,6 @@ private:
     Engine::Ref<Core::PriceInstanceContainer> _prices;
     Engine::Ref<ProgressionManager> _progressionManager;
     Engine::Ref<Core::Instantiator> _instantiator;
-    Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
     std::vector<std::shared_ptr<Quest>> _quests;
     Engine::Ref<Core::DataEvent<>> _episodeChanged;
     Engine::Ref<Core::DataEvent<>> _questActivityCompleted;

@@ -2,7 +2,6 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 
 #include <algorithm>
@@ -65,7 +64,6 @@ void BaseSetCountedItemAction::Describe(Engine::TypeBuilder<BaseSetCountedItemAc
 void BaseSetCountedItemAction::InjectDependencies(Core::DependencyContainer& container)
 {
     _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
 }
 
 void BaseSetCountedItemAction::OnEnter()
@@ -79,8 +77,7 @@ void BaseSetCountedItemAction::OnEnter()
         instance->TryReceive(_targetValue - count);
     else
         instance->TrySpend(count - _targetValue);
-    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(_countedItem->GetDataVariableAsset()))
-        shown->SetValue(instance->GetCount());
+    instance->ShowCount();
 }
 
 }

@@ -6,7 +6,6 @@
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 }
 
 namespace Morvane::Game {
@@ -56,7 +55,6 @@ private:
     int _targetValue = 0;
 
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
 };
 
 /// Whatever he had before.

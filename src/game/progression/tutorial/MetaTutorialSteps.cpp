@@ -23,7 +23,7 @@ REGISTER_TYPE(LockQuestButtonStateAction);
 void MetaWaitForInputAction::OnEnterInternal()
 {
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
-        WhileEntered(this), &MetaWaitForInputAction::OnPressed);
+        WhileEntered(this), &MetaWaitForInputAction::Finish);
 }
 
 // A button
@@ -97,7 +97,7 @@ void LockQuestButtonStateAction::OnPreEnterInternal()
 void LockQuestButtonStateAction::OnEnterInternal()
 {
     _questButton->Clicked.Add(WhileEntered(this), &LockQuestButtonStateAction::OnClicked);
-    _questPopup->Hiding.Add(WhileEntered(this), &LockQuestButtonStateAction::OnPopupHiding);
+    _questPopup->Hiding.Add(WhileEntered(this), &LockQuestButtonStateAction::Finish);
 }
 
 }

@@ -10,7 +10,6 @@ class PopupSystem;
 namespace Morvane::Engine {
 class Button;
 class TapGesture;
-struct Pointer;
 }
 
 namespace Morvane::Game {
@@ -19,7 +18,6 @@ namespace Morvane::Game {
 class MetaWaitForInputAction final : public MetaTutorialAction<MetaWaitForInputAsset> {
 private:
     void OnEnterInternal() override;
-    void OnPressed(const Engine::Pointer&) { Finish(); }
 };
 
 class WaitForButtonPressAction final : public MetaTutorialAction<MetaWaitForButtonPressAsset> {
@@ -66,7 +64,6 @@ private:
     void OnPreEnterInternal() override;
     void OnEnterInternal() override;
     void OnClicked() { Finish(); }
-    void OnPopupHiding(Core::Popup&) { Finish(); }
 
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Core::Popup> _questPopup;

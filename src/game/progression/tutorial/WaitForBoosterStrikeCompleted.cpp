@@ -22,7 +22,7 @@ void WaitForBoosterStrikeCompleted::InjectDependencies(Core::DependencyContainer
 
 void WaitForBoosterStrikeCompleted::OnEnter()
 {
-    _boosterSystem->StrikeCompleted.Add(WhileEntered(this), &WaitForBoosterStrikeCompleted::OnStrikeCompleted);
+    _boosterSystem->StrikeCompleted.Add(WhileEntered(this), &WaitForBoosterStrikeCompleted::Finish);
 }
 
 }

@@ -6,7 +6,6 @@
 
 namespace Morvane::Match3 {
 class BaseBoosterSystem;
-class CellComponent;
 }
 
 namespace Morvane::Game {
@@ -19,7 +18,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnter() override;
-    void OnStrikeCompleted(Match3::CellComponent&) { Finish(); }
 
     Engine::AssetRef<Match3::Booster> _booster;
 

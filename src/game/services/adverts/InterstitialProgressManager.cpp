@@ -7,7 +7,6 @@
 #include "core/state/items/CountedItemRewardInstances.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/saves/SaveGroup.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
@@ -41,7 +40,6 @@ void InterstitialProgressManager::InjectDependencies(Core::DependencyContainer& 
     _instantiator = container.Resolve<Core::Instantiator>();
     _popupSystem = container.Resolve<Core::PopupSystem>();
     _saveGroup = container.Resolve<Core::SaveGroup>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
 }
 
@@ -95,9 +93,7 @@ Engine::Routine InterstitialProgressManager::GiveReward()
         .FlyParent = _rewardProjectilesTarget,
         .Parent = _rewardFlight->GetTransform() });
     co_await Engine::Until([&] { return hasArrived; });
-    const auto& item = _reward->GetItem();
-    _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset())
-        ->SetValue(_countedItems->GetInstance(item)->GetCount());
+    _countedItems->GetInstance(_reward->GetItem())->ShowCount();
     co_await Engine::Seconds(1); // for the counter
 }
 

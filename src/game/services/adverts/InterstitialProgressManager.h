@@ -13,7 +13,6 @@
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 class PopupSystem;
 class SaveGroup;
 class SimpleAnimation;
@@ -69,7 +68,6 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Core::SaveGroup> _saveGroup;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
     int _progressValue = 0; ///< steps that have been made
     bool _purchaseButtonPressed = false;

@@ -20,8 +20,6 @@ public:
     static void Describe(Engine::TypeBuilder<IsRewardVideoAvailableCondition>& type);
 
     bool ShouldBeActive() const override;
-    /// To be called by whoever knows that there may be a video now.
-    void CheckCondition() { ShouldBeActiveChanged.Raise(); }
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

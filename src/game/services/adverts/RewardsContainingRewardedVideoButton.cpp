@@ -9,7 +9,6 @@
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/ProductPack.h"
 #include "core/state/items/ProductPackInstance.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "game/services/adverts/VideoRewardAdPresenter.h"
@@ -33,7 +32,6 @@ void RewardsContainingRewardedVideoButton::InjectDependencies(Core::DependencyCo
     _instantiator = container.Resolve<Core::Instantiator>();
     _counters = container.Resolve<Core::ICountedItemUIContainer>();
     _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
 }
 
 Core::ProductPackInstance& RewardsContainingRewardedVideoButton::GetPack() const
@@ -102,9 +100,7 @@ void RewardsContainingRewardedVideoButton::AddToShownCounts() const
 {
     for (const auto& reward : GetPack().GetRewards())
         if (const auto* fixed = dynamic_cast<const Core::CountedItemFixedRewardInstance*>(reward.Get()))
-            if (const auto shown =
-                    _dataVariablesManager->GetVariableShared<int>(fixed->GetItem()->GetDataVariableAsset()))
-                shown->SetValue(shown->GetValue() + fixed->GetCount());
+            fixed->GetItemInstance().AddToShownCount(fixed->GetCount());
 }
 
 }

@@ -10,8 +10,6 @@
 
 namespace Morvane::Core {
 class BaseModelFactory;
-class CountedItem;
-class DataVariablesManager;
 class ICountedItemUI;
 class ICountedItemUIContainer;
 class Instantiator;
@@ -52,7 +50,6 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::ICountedItemUIContainer> _counters;
     Engine::Ref<Core::ProductPackInstanceContainer> _productPackInstanceContainer;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
 
     std::vector<Engine::Ref<Engine::SceneObject>> _presenters;
     bool _isConsuming = false;

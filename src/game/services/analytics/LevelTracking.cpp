@@ -85,7 +85,7 @@ void IngameBoosterUsedTrackingEvent::Init()
     _hammerSystem->StrikingBegin.Add(this, &IngameBoosterUsedTrackingEvent::OnStrikingBegin);
 }
 
-void IngameBoosterUsedTrackingEvent::OnStrikingBegin(Match3::CellComponent&)
+void IngameBoosterUsedTrackingEvent::OnStrikingBegin()
 {
     int movesLeft = 0;
     for (const auto& limitation : _limitations->GetLimitations())

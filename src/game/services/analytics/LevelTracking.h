@@ -5,7 +5,6 @@
 #include "match3/levels/ILevelEnd.h"
 
 namespace Morvane::Match3 {
-class CellComponent;
 class HammerSystem;
 class LevelFailureHandler;
 class LevelFailureSystem;
@@ -43,7 +42,7 @@ class IngameBoosterUsedTrackingEvent final : public BaseLevelTrackingEvent {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void OnStrikingBegin(Match3::CellComponent&);
+    void OnStrikingBegin();
 
     Engine::Ref<Match3::HammerSystem> _hammerSystem;
     Engine::Ref<Match3::LimitationsSystem> _limitations;

@@ -4,13 +4,11 @@ namespace Morvane::Game {
 
 void PreviousAmount::Watch(Engine::Ref<Core::CountedItemInstance> item)
 {
-    if (_item)
-        _item->CountChanged.Remove(this, &PreviousAmount::OnCountChanged);
-    _item = std::move(item);
-    if (!_item)
+    EndListening();
+    if (!item)
         return;
-    _amount = _item->GetCount();
-    _item->CountChanged.Add(this, &PreviousAmount::OnCountChanged);
+    _amount = item->GetCount();
+    item->CountChanged.Add(this, &PreviousAmount::OnCountChanged);
 }
 
 }

@@ -7,15 +7,12 @@ namespace Morvane::Game {
 /// An item's count before it last changed: what the player had when he decided to buy.
 class PreviousAmount final : public Engine::Object {
 public:
-    ~PreviousAmount() override { Watch(nullptr); }
-
     void Watch(Engine::Ref<Core::CountedItemInstance> item);
     int Get() const { return _amount; }
 
 private:
     void OnCountChanged(int, int previous) { _amount = previous; }
 
-    Engine::Ref<Core::CountedItemInstance> _item;
     int _amount = 0;
 };
 

@@ -29,8 +29,8 @@ void ChipMatchAgent::InjectDependencies(Core::DependencyContainer& container)
 {
     _generationSystem = container.Resolve<Match3::GenerationSystem>();
     _impactSystem = container.Resolve<Match3::ImpactSystem>();
-    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
-    _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &ChipMatchAgent::OnLevelSucceeded }, _order);
+    container.Resolve<Match3::LevelCompletionSystem>()->AddLevelSucceededEventHandler(
+        { this, &ChipMatchAgent::OnLevelSucceeded }, _order);
 }
 
 void ChipMatchAgent::Init()
@@ -47,7 +47,7 @@ void ChipMatchAgent::Dispose()
     _createdBonusChips = {};
 }
 
-void ChipMatchAgent::OnChipGenerated(Match3::ChipComponent& chip, Match3::GenerationSource)
+void ChipMatchAgent::OnChipGenerated(Match3::ChipComponent& chip)
 {
     if (chip.GetTags().GetOwnTags().Has(*_bonusTag))
         CountTags(_createdBonusChips, chip);

@@ -14,7 +14,6 @@ namespace Morvane::Match3 {
 class ChipComponent;
 class GenerationSystem;
 class ImpactSystem;
-class LevelCompletionSystem;
 }
 
 namespace Morvane::Game {
@@ -41,7 +40,7 @@ private:
     void Init() override;
     void Dispose() override;
 
-    void OnChipGenerated(Match3::ChipComponent& chip, Match3::GenerationSource);
+    void OnChipGenerated(Match3::ChipComponent& chip);
     void OnChipConsumed(Match3::ChipComponent& chip);
     void OnLevelSucceeded();
 
@@ -51,7 +50,6 @@ private:
 
     Engine::Ref<Match3::GenerationSystem> _generationSystem;
     Engine::Ref<Match3::ImpactSystem> _impactSystem;
-    Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
 
     Counts _collectedChips;
     Counts _createdBonusChips;

@@ -20,7 +20,8 @@ void OfferActivityCondition::InjectDependencies(Core::DependencyContainer& conta
 
 void OfferActivityCondition::Init()
 {
-    _offersManager->GetOfferInstance(_offer)->GetOfferActivityChanged().Add(this, &OfferActivityCondition::OnChanged);
+    _offersManager->GetOfferInstance(_offer)->GetOfferActivityChanged().Add(
+        this, &OfferActivityCondition::CheckCondition);
 }
 
 }

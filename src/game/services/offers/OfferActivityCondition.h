@@ -21,7 +21,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void OnChanged() { ShouldBeActiveChanged.Raise(); }
 
     Engine::AssetRef<Offer> _offer;
 

@@ -13,7 +13,6 @@
 #include <vector>
 
 namespace Morvane::Core {
-class GameStatesAgent;
 class GameStatesSystem;
 class SaveGroup;
 }
@@ -48,7 +47,7 @@ private:
 
     void AddOffer(const Engine::AssetRef<Offer>& offer);
     void OnLoaded();
-    void OnLevelLoaded(Core::GameStatesAgent&) { _hasPlayerPlayed = true; }
+    void OnLevelLoaded() { _hasPlayerPlayed = true; }
     Engine::Routine UpdateRepeatedly();
 
     bool CanActivate(const OfferInstance& offer) const;

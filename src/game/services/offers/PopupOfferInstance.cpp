@@ -35,7 +35,7 @@ void PopupOfferInstance::Sync(Core::State& state)
 
 Engine::Routine PopupOfferInstance::Present() { return _popupSystem->ShowPopupWaitUntilHidden(_asset->GetPopup()); }
 
-void PopupOfferInstance::OnGiven(Core::ProductPackInstance&)
+void PopupOfferInstance::OnGiven()
 {
     _isOfferUsed = true;
     Used.Raise();

@@ -4,7 +4,6 @@
 
 namespace Morvane::Core {
 class PopupSystem;
-class ProductPackInstance;
 class ProductPackInstanceContainer;
 }
 
@@ -25,7 +24,7 @@ private:
     void Init() override;
     void Sync(Core::State& state) override;
     Engine::Routine Present() override;
-    void OnGiven(Core::ProductPackInstance&);
+    void OnGiven();
 
     const Engine::Ref<PopupOffer> _asset;
     bool _isOfferUsed = false;

@@ -38,7 +38,7 @@ float LocalSessionManager::GetSessionDuration() const
     return float(Engine::TimeSpan(duration.GetTicks() % Engine::TimeSpan::TicksPerDay).GetTotalSeconds());
 }
 
-void LocalSessionManager::OnPointerPressed(const Engine::Pointer&)
+void LocalSessionManager::OnPointerPressed()
 {
     _hasTouched = true;
     _sessionNextExpiredTime = Core::TimeSystem::GetUtcNow() + _sessionExpiredTime;

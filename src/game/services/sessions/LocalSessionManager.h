@@ -14,10 +14,6 @@ namespace Morvane::Core {
 class SaveGroup;
 }
 
-namespace Morvane::Engine {
-struct Pointer;
-}
-
 namespace Morvane::Match3 {
 class ICurrentLevelInfoProvider;
 }
@@ -51,7 +47,7 @@ private:
     void OnEnabled() override { StartChecking(); }
     void OnApplicationFocused(bool isFocused) override;
 
-    void OnPointerPressed(const Engine::Pointer&);
+    void OnPointerPressed();
     void StartChecking();
     Engine::Routine Check();
     void BeginSession();

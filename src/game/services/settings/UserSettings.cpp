@@ -20,13 +20,12 @@ void UserSettings::Describe(Engine::TypeBuilder<UserSettings>& type)
 void UserSettings::InjectDependencies(Core::DependencyContainer& container)
 {
     _saveGroup = container.Resolve<Core::SaveGroup>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _nameAnnounced = container.Resolve<Core::DataVariablesManager>()->GetEventShared<std::string>(_userNameChanged);
 }
 
 void UserSettings::Init()
 {
     _saveGroup->RegisterSynchronizable("UserSettings", *this);
-    _nameAnnounced = _dataVariablesManager->GetEventShared<std::string>(_userNameChanged);
     if (_nameAnnounced)
         _nameAnnounced->Add(this, &UserSettings::SetUserName);
 }

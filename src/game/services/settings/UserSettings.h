@@ -12,7 +12,6 @@
 #include <string>
 
 namespace Morvane::Core {
-class DataVariablesManager;
 class SaveGroup;
 }
 
@@ -60,7 +59,6 @@ private:
     Engine::AssetRef<Core::AudioMixerExposedParameter> _soundEffectsMixer;
 
     Engine::Ref<Core::SaveGroup> _saveGroup;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::DataEvent<std::string>> _nameAnnounced;
     std::string _userName;
     ToggleOption _isHapticActive = ToggleOption::On;

@@ -8,10 +8,8 @@
 #include "core/state/State.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/ProductPack.h"
-#include "core/state/items/ShownCounts.h"
 #include "core/state/saves/SaveGroup.h"
 #include "core/state/saves/SaveManager.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
@@ -40,8 +38,6 @@ void IAPManager::InjectDependencies(Core::DependencyContainer& container)
     _saveGroup = container.Resolve<Core::SaveGroup>();
     _saveManager = container.Resolve<Core::SaveManager>();
     _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
 }
 
 void IAPManager::Init()
@@ -146,7 +142,7 @@ void IAPManager::Give(const std::string& productId)
         return Engine::Log::Error("Nobody knows what the product " + productId + " brings", this);
     const auto pack = _productPackInstanceContainer->GetInstance(*product);
     pack->GiveForFree();
-    Core::ShownCounts(*_countedItemInstanceContainer, *_dataVariablesManager).Update(*pack);
+    pack->ShowCounts();
     Settle(productId);
 }
 

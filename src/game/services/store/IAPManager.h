@@ -16,8 +16,6 @@
 #include <vector>
 
 namespace Morvane::Core {
-class CountedItemInstanceContainer;
-class DataVariablesManager;
 class PopupSystem;
 class ProductPack;
 class ProductPackInstanceContainer;
@@ -76,8 +74,6 @@ private:
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<Core::SaveManager> _saveManager;
     Engine::Ref<Core::ProductPackInstanceContainer> _productPackInstanceContainer;
-    Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
 
     PurchasingStatus _purchasingStatus = PurchasingStatus::None;
     std::string _productId; ///< that is being bought

@@ -6,7 +6,6 @@
 #include "core/presentation/presenters/PresenterHub.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/ProductPack.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
@@ -118,8 +117,7 @@ bool BankPopup::Give(Core::ProductPackInstance& pack) const
     if (!pack.CanBePayed() || !pack.CanBeReceived())
         return false;
     pack.Purchase();
-    const auto shown = _dataVariablesManager->GetVariableShared<int>(price->GetItem()->GetDataVariableAsset());
-    shown->SetValue(shown->GetValue() - price->GetCount());
+    price->GetItemInstance().AddToShownCount(-price->GetCount());
     return true;
 }
 

@@ -23,18 +23,10 @@ void BankProductPacksCollectionPresenter::Describe(Engine::TypeBuilder<BankProdu
 
 void BankProductPacksCollectionPresenter::Initialize(BankPacksConfigurator& configurator)
 {
-    StopListening();
+    EndListening();
     _configurator = configurator;
     _configurator->NeedHidePacks.Add(this, &BankProductPacksCollectionPresenter::HidePacks);
     _configurator->NeedShowPacks.Add(this, &BankProductPacksCollectionPresenter::ResetPacks);
-}
-
-void BankProductPacksCollectionPresenter::StopListening()
-{
-    if (!_configurator)
-        return;
-    _configurator->NeedHidePacks.Remove(this, &BankProductPacksCollectionPresenter::HidePacks);
-    _configurator->NeedShowPacks.Remove(this, &BankProductPacksCollectionPresenter::ResetPacks);
 }
 
 Engine::SceneObject& BankProductPacksCollectionPresenter::GetParent(PackType type)

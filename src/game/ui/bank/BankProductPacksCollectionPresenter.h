@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "core/app/di/IDisposable.h"
 #include "core/presentation/animation/SimpleAnimationType.h"
 #include "core/presentation/presenters/IPresenter.h"
 #include "engine/Routine.h"
@@ -12,7 +11,6 @@ namespace Morvane::Game {
 /// Shows the packs of the bank, one after the other, and takes them away again.
 class BankProductPacksCollectionPresenter final : public Core::BaseBehaviour,
                                                   public Core::IPresenter<BankPacksConfigurator>,
-                                                  public Core::IDisposable,
                                                   public BankPacksConfigurator::IHost {
 public:
     static void Describe(Engine::TypeBuilder<BankProductPacksCollectionPresenter>& type);
@@ -24,9 +22,7 @@ private:
 
     Engine::SceneObject& GetParent(PackType type) override;
     void Present(Core::ProductPack& pack, Engine::SceneObject& view) override;
-    void Dispose() override { StopListening(); }
 
-    void StopListening();
     void HidePacks();
     void ResetPacks();
     Engine::Routine Hide();

@@ -15,7 +15,7 @@ void DailyTaskButtonNotification::InjectDependencies(Core::DependencyContainer& 
 
 void DailyTaskButtonNotification::Init()
 {
-    _dailyTasksSystem->RewardClaimed.Add(this, &DailyTaskButtonNotification::OnRewardClaimed);
+    _dailyTasksSystem->RewardClaimed.Add(this, &DailyTaskButtonNotification::CheckCondition);
 }
 
 bool DailyTaskButtonNotification::ShouldBeActive() const { return _dailyTasksSystem->ContainsRewards(); }

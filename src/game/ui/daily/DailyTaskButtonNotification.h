@@ -7,7 +7,6 @@
 
 namespace Morvane::Game {
 
-class BaseDailyTask;
 class DailyTasksSystem;
 
 /// While a reward of a daily task waits for the player.
@@ -21,7 +20,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void OnRewardClaimed(BaseDailyTask&) { ShouldBeActiveChanged.Raise(); }
 
     Engine::Ref<DailyTasksSystem> _dailyTasksSystem;
 };

@@ -22,7 +22,7 @@ void ActivityHandlerByCountedItemFullness::OnModelAttached()
 {
     _itemInstance = _countedItemInstanceContainer->FindInstance(*GetSourceModel());
     if (_itemInstance)
-        _itemInstance->CountChanged.Add(WhilePresenting(this), &ActivityHandlerByCountedItemFullness::OnCountChanged);
+        _itemInstance->CountChanged.Add(WhilePresenting(this), &ActivityHandlerByCountedItemFullness::UpdateModel);
 }
 
 bool ActivityHandlerByCountedItemFullness::CanActivate() const

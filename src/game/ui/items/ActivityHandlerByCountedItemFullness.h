@@ -21,7 +21,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnModelAttached() override;
     bool CanActivate() const override;
-    void OnCountChanged(int, int) { UpdateModel(); }
 
     Core::MinMaxRange _fullnessRange;
 

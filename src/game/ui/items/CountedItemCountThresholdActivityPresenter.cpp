@@ -24,11 +24,10 @@ void CountedItemCountThresholdActivityPresenter::InjectDependencies(Core::Depend
 
 void CountedItemCountThresholdActivityPresenter::Initialize(Core::CountedItem& model)
 {
-    if (_countedItemInstance)
-        _countedItemInstance->CountChanged.Remove(this, &CountedItemCountThresholdActivityPresenter::OnCountChanged);
-    _countedItemInstance = _countedItemInstanceContainer->FindInstance(model);
-    _countedItemInstance->CountChanged.Add(this, &CountedItemCountThresholdActivityPresenter::OnCountChanged);
-    const int count = _countedItemInstance->GetCount();
+    EndListening();
+    const auto item = _countedItemInstanceContainer->FindInstance(model);
+    item->CountChanged.Add(this, &CountedItemCountThresholdActivityPresenter::OnCountChanged);
+    const int count = item->GetCount();
     OnCountChanged(count, count);
 }
 

@@ -32,7 +32,6 @@ private:
     ThresholdCondition _activationCondition = ThresholdCondition::More;
 
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<Core::CountedItemInstance> _countedItemInstance;
 };
 
 }

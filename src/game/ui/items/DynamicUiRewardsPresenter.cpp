@@ -2,8 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/general/Token.h"
-#include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
+#include "core/state/items/CountedItemInstance.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/RectTransform.h"
 #include "game/ui/items/RewardsArrayPresenter.h"
@@ -27,18 +26,14 @@ Engine::Routine DynamicUiRewardsPresenter::ShowAfter(
 void DynamicUiRewardsPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _instantiator = container.Resolve<Core::Instantiator>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
 }
 
 Engine::Routine DynamicUiRewardsPresenter::Show(std::shared_ptr<Core::CountedItemRewardInstance> reward)
 {
-    const auto& item = reward->GetItem();
-    const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset());
     // Also when the player leaves while it flies.
-    const Core::Token counting([shown, owned = _countedItems->GetInstance(item)] {
-        if (shown && owned)
-            shown->SetValue(owned->GetCount());
+    const Core::Token counting([item = Engine::Ref(reward->GetItemInstance())] {
+        if (item)
+            item->ShowCount();
     });
     const auto view = _factory->Create(*reward, *_instantiator, _parent.Get());
     view->Get<Engine::RectTransform>()->SetAnchoredPosition({});

@@ -6,11 +6,6 @@
 #include "core/state/items/CountedItemRewardInstances.h"
 #include "engine/Routine.h"
 
-namespace Morvane::Core {
-class CountedItemInstanceContainer;
-class DataVariablesManager;
-}
-
 namespace Morvane::Game {
 
 /// Shows a reward that the player gets in the middle of the screen, and flies it to its counter.
@@ -34,8 +29,6 @@ private:
     Engine::Ref<Engine::SceneObject> _parent;
 
     Engine::Ref<Core::Instantiator> _instantiator;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
-    Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
     Engine::RoutineHandle _last;
 };
 

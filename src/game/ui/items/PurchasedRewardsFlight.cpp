@@ -3,7 +3,6 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/items/CountedItemRewardInstances.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -25,8 +24,7 @@ void PurchasedRewardsFlight::Describe(Engine::TypeBuilder<PurchasedRewardsFlight
 
 void PurchasedRewardsFlight::InjectDependencies(Core::DependencyContainer& container)
 {
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
 }
 
 Engine::Routine PurchasedRewardsFlight::Fly(Engine::Ref<Engine::SceneObject> packView)
@@ -45,9 +43,8 @@ void PurchasedRewardsFlight::Launch(RewardsArrayPresenter& presenter, const std:
     if (!reward)
         return;
     const auto& item = reward->GetItem();
-    const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset());
-    const auto owned = _countedItemInstanceContainer->GetInstance(item);
-    int amount = owned->GetCount() - shown->GetValue();
+    const auto owned = _countedItems->GetInstance(item);
+    int amount = owned->GetCount() - owned->GetShownCount();
     if (const auto fixed = std::dynamic_pointer_cast<Core::CountedItemFixedRewardInstance>(reward))
         amount = std::min(amount, fixed->GetCount());
     if (amount <= 0)
@@ -57,9 +54,9 @@ void PurchasedRewardsFlight::Launch(RewardsArrayPresenter& presenter, const std:
     presenter.Present({ .Reward = std::make_shared<Core::CountedItemFixedRewardInstance>(item, amount),
         .OnComplete = [flying] { --*flying; },
         .OnProgress =
-            [shown, owned, amount, brought = 0](float arrived) mutable {
+            [owned, amount, brought = 0](float arrived) mutable {
                 const int before = std::exchange(brought, int(std::lround(float(amount) * arrived)));
-                shown->SetValue(std::min(shown->GetValue() + brought - before, owned->GetCount()));
+                owned->AddToShownCount(std::min(brought - before, owned->GetCount() - owned->GetShownCount()));
             },
         .Position = presenter.GetTransform().GetPosition().Flat(),
         .FlyParent = (target ? *target : _defaultTransform)->GetTransform(),

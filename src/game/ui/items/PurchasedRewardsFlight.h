@@ -10,7 +10,6 @@
 namespace Morvane::Core {
 class CountedItem;
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 }
 
 namespace Morvane::Engine {
@@ -38,8 +37,7 @@ private:
     Core::KeyValueList<Engine::AssetRef<Core::CountedItem>, Engine::Ref<Engine::SceneObject>> _itemTransformMap;
     Engine::Ref<Engine::SceneObject> _defaultTransform; ///< for all other items
 
-    Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
+    Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
 };
 
 }

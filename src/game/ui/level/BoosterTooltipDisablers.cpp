@@ -33,7 +33,7 @@ void BoosterTooltipTouchScreenDisabler::OnEnabled()
         WhileEnabled(this), &BoosterTooltipTouchScreenDisabler::OnPressed);
 }
 
-void BoosterTooltipTouchScreenDisabler::OnPressed(const Engine::Pointer&) { CloseTooltips(_linkedPresenters); }
+void BoosterTooltipTouchScreenDisabler::OnPressed() { CloseTooltips(_linkedPresenters); }
 
 void BoosterTooltipPopUpDisabler::Describe(Engine::TypeBuilder<BoosterTooltipPopUpDisabler>& type)
 {
@@ -50,6 +50,6 @@ void BoosterTooltipPopUpDisabler::OnEnabled()
     _popupSystem->PopupClosed.Add(WhileEnabled(this), &BoosterTooltipPopUpDisabler::OnPopupClosed);
 }
 
-void BoosterTooltipPopUpDisabler::OnPopupClosed(Core::Popup&) { CloseTooltips(_linkedPresenters); }
+void BoosterTooltipPopUpDisabler::OnPopupClosed() { CloseTooltips(_linkedPresenters); }
 
 }

@@ -7,12 +7,7 @@
 #include <vector>
 
 namespace Morvane::Core {
-class Popup;
 class PopupSystem;
-}
-
-namespace Morvane::Engine {
-struct Pointer;
 }
 
 namespace Morvane::Game {
@@ -26,7 +21,7 @@ public:
 
 private:
     void OnEnabled() override;
-    void OnPressed(const Engine::Pointer&);
+    void OnPressed();
 
     std::vector<Engine::Ref<BoosterTooltipPresenter>> _linkedPresenters;
 };
@@ -39,7 +34,7 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnPopupClosed(Core::Popup&);
+    void OnPopupClosed();
 
     std::vector<Engine::Ref<BoosterTooltipPresenter>> _linkedPresenters;
 

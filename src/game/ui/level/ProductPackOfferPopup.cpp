@@ -5,7 +5,6 @@
 #include "core/presentation/presenters/PresenterHub.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/ProductPack.h"
-#include "core/state/items/ShownCounts.h"
 #include "engine/FormatText.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
@@ -40,7 +39,6 @@ void ProductPackOfferPopup::InjectDependencies(Core::DependencyContainer& contai
 {
     Popup::InjectDependencies(container);
     _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
     _adsManager = container.Resolve<AdsManager>();
 }
 
@@ -75,7 +73,7 @@ void ProductPackOfferPopup::Offer(Core::ProductPackInstance& pack)
     _pack = pack;
     if (const auto hub = GetObject().Get<Core::PresenterHub>())
         hub->Initialize(pack.GetProductPack());
-    _pack->Purchased.Add(this, &ProductPackOfferPopup::OnPurchased);
+    _pack->Purchased.Add(this, &ProductPackOfferPopup::Decide);
     _pack->Given.Add(this, &ProductPackOfferPopup::OnGiven);
     if (const auto* price = _pack->GetPrice(); price && _priceText)
         _priceText->SetText(Engine::FormatText(_priceFormat, price->GetCount()));
@@ -119,7 +117,7 @@ void ProductPackOfferPopup::OnVideoEnded(bool isViewed)
         _pack->GiveForFree();
 }
 
-void ProductPackOfferPopup::OnGiven(Core::ProductPackInstance&)
+void ProductPackOfferPopup::OnGiven()
 {
     Decide();
     Start(PresentAndHide());
@@ -127,14 +125,13 @@ void ProductPackOfferPopup::OnGiven(Core::ProductPackInstance&)
 
 Engine::Routine ProductPackOfferPopup::PresentAndHide()
 {
-    const Core::ShownCounts counts(*_countedItemInstanceContainer, *_dataVariablesManager);
     if (_rewardsFlight) {
         const auto lock = _inputLockSystem->LockTargets();
         if (const auto* price = _pack->GetPrice())
-            counts.Update(*price->GetItem());
+            price->GetItemInstance().ShowCount();
         co_await _rewardsFlight->Fly(GetObject());
     }
-    counts.Update(*_pack);
+    _pack->ShowCounts();
     _isPresenting = false;
     Hide();
 }
@@ -149,7 +146,7 @@ Engine::Routine ProductPackOfferPopup::OnHidingRoutine()
 void ProductPackOfferPopup::OnHidden()
 {
     if (_pack) {
-        _pack->Purchased.Remove(this, &ProductPackOfferPopup::OnPurchased);
+        _pack->Purchased.Remove(this, &ProductPackOfferPopup::Decide);
         _pack->Given.Remove(this, &ProductPackOfferPopup::OnGiven);
     }
     Popup::OnHidden();

@@ -5,7 +5,6 @@
 #include <string>
 
 namespace Morvane::Core {
-class CountedItemInstanceContainer;
 class ProductPack;
 class ProductPackInstance;
 class ProductPackInstanceContainer;
@@ -52,8 +51,7 @@ protected:
     void ShowVideoButton(bool isShown) const;
 
 private:
-    void OnPurchased(Core::ProductPackInstance&) { Decide(); }
-    void OnGiven(Core::ProductPackInstance&);
+    void OnGiven();
     Engine::Routine PresentAndHide();
     void ShowWhetherItCanBePaid();
     void OnVideoEnded(bool isViewed);
@@ -68,7 +66,6 @@ private:
     std::string _rewardedPlacementName;
 
     Engine::Ref<Core::ProductPackInstanceContainer> _productPackInstanceContainer;
-    Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
     Engine::Ref<AdsManager> _adsManager;
     Engine::Ref<Core::ProductPackInstance> _pack;
     bool _isDecided = false;

@@ -27,7 +27,7 @@ void PopupClosingSequence::InjectDependencies(Core::DependencyContainer& contain
 void PopupClosingSequence::OnEnabled() { _popup->Hiding.Add(WhileEnabled(this), &PopupClosingSequence::OnHiding); }
 
 /// Without the place it goes with the popup. The place itself may come and go meanwhile, its canvas stays.
-void PopupClosingSequence::OnHiding(Core::Popup&)
+void PopupClosingSequence::OnHiding()
 {
     const auto place = _transformLookupSystem->FindTransform(_finishTransformId);
     if (!place)
@@ -39,6 +39,6 @@ void PopupClosingSequence::OnHiding(Core::Popup&)
 }
 
 /// By itself, since the popup's services are gone by then.
-void PopupClosingSequence::OnArrived(Core::MovementSequence&) { GetObject().Destroy(); }
+void PopupClosingSequence::OnArrived() { GetObject().Destroy(); }
 
 }

@@ -5,7 +5,6 @@
 #include "core/state/items/TransformLookupId.h"
 
 namespace Morvane::Core {
-class MovementSequence;
 class Popup;
 class TransformLookupSystem;
 }
@@ -20,8 +19,8 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnHiding(Core::Popup&);
-    void OnArrived(Core::MovementSequence&);
+    void OnHiding();
+    void OnArrived();
 
     Engine::AssetRef<Core::TransformLookupId> _finishTransformId;
 

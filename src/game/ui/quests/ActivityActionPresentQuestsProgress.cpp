@@ -6,8 +6,6 @@
 #include "core/presentation/TransformLookupSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/items/ShownCounts.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "game/services/notifications/SoftNotificationsManager.h"
@@ -33,11 +31,9 @@ void ActivityActionPresentQuestsProgress::InjectDependencies(Core::DependencyCon
     _popupSystem = container.Resolve<Core::PopupSystem>();
     _questManager = container.Resolve<QuestManager>();
     _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
     _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
     _instantiator = container.Resolve<Core::Instantiator>();
     _inputLockSystem = container.Resolve<Core::InputLockSystem>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _softNotifications = container.Resolve<SoftNotificationsManager>();
 }
 
@@ -146,7 +142,7 @@ void ActivityActionPresentQuestsProgress::Give(const Packs& packs)
     for (const auto& pack : packs) {
         const auto instance = _productPacks->GetInstance(pack);
         instance->GiveForFree();
-        Core::ShownCounts(*_countedItems, *_dataVariablesManager).Update(*instance);
+        instance->ShowCounts();
     }
 }
 

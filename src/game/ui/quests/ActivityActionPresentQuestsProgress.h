@@ -8,8 +8,6 @@
 #include "game/progression/quests/Quest.h"
 
 namespace Morvane::Core {
-class DataVariablesManager;
-class CountedItemInstanceContainer;
 class InputLockSystem;
 class Instantiator;
 class PopupSystem;
@@ -59,11 +57,9 @@ private:
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<QuestManager> _questManager;
     Engine::Ref<Core::ProductPackInstanceContainer> _productPacks;
-    Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
     Engine::Ref<Core::TransformLookupSystem> _transformLookupSystem;
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::InputLockSystem> _inputLockSystem;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<SoftNotificationsManager> _softNotifications;
 
     Engine::Ref<QuestPopup> _questPopup;

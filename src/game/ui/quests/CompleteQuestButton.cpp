@@ -65,11 +65,10 @@ Engine::Routine CompleteQuestButton::StartQuest()
 /// The counter on the screen falls in equal steps; what the player owns stays as it is.
 Engine::Routine CompleteQuestButton::SendPrice()
 {
-    const auto& price = _quest->GetAsset()->GetPrice();
-    const auto shown = _dataVariablesManager->GetVariableShared<int>(price->GetItem()->GetDataVariableAsset());
+    const auto price = _prices->GetInstance(_quest->GetAsset()->GetPrice());
     const int step = price->GetCount() / _motionAnimator->GetElementsAmount();
     const auto launched =
-        _motionAnimator->ElementLaunched.Add([shown, step] { shown->SetValue(shown->GetValue() - step); });
+        _motionAnimator->ElementLaunched.Add([price, step] { price->GetItemInstance().AddToShownCount(-step); });
 
     auto& target = _motionAnimator->GetFinishPoint();
     _motionAnimator->SetElementsParent(target.GetObject());

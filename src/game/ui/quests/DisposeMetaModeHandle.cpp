@@ -16,12 +16,8 @@ void DisposeMetaModeHandle::Describe(Engine::TypeBuilder<DisposeMetaModeHandle>&
 
 void DisposeMetaModeHandle::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-}
-
-void DisposeMetaModeHandle::Init()
-{
-    _handle = _dataVariablesManager->GetVariableShared<Core::DataVariableObjectAsset::Value>(_handleVar);
+    _handle = container.Resolve<Core::DataVariablesManager>()->GetVariableShared<Core::DataVariableObjectAsset::Value>(
+        _handleVar);
 }
 
 void DisposeMetaModeHandle::Dispose()

@@ -2,32 +2,22 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IDisposable.h"
-#include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/state/variables/DataVariableAssets.h"
-
-namespace Morvane::Core {
-class DataVariablesManager;
-}
 
 namespace Morvane::Game {
 
 /// Ends the controls mode in a variable when its scene goes, whoever has left it there.
-class DisposeMetaModeHandle final : public Core::BaseBehaviour,
-                                    public Core::IInjectable,
-                                    public Core::IInitable,
-                                    public Core::IDisposable {
+class DisposeMetaModeHandle final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IDisposable {
 public:
     static void Describe(Engine::TypeBuilder<DisposeMetaModeHandle>& type);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Init() override;
     void Dispose() override;
 
     Engine::AssetRef<Core::DataVariableObjectAsset> _handleVar;
 
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::DataVariable<Core::DataVariableObjectAsset::Value>> _handle;
 };
 

@@ -47,7 +47,7 @@ void HasPossibleQuestsToCompleteCondition::InjectDependencies(Core::DependencyCo
 
 void HasPossibleQuestsToCompleteCondition::Init()
 {
-    _possibleQuests->PossibleQuestsToCompleteChanged.Add(this, &HasPossibleQuestsToCompleteCondition::OnChanged);
+    _possibleQuests->PossibleQuestsToCompleteChanged.Add(this, &HasPossibleQuestsToCompleteCondition::CheckCondition);
 }
 
 bool HasPossibleQuestsToCompleteCondition::ShouldBeActive() const

@@ -35,8 +35,6 @@ public:
     static void Describe(Engine::TypeBuilder<IsQuestFinishedCondition>& type);
 
     bool ShouldBeActive() const override;
-    /// To be called by whoever knows that the quest may be finished now.
-    void CheckCondition() { ShouldBeActiveChanged.Raise(); }
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -62,7 +60,6 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void OnChanged() { ShouldBeActiveChanged.Raise(); }
 
     Engine::Ref<HasPossibleQuestsToCompleteDelegate> _possibleQuests;
 };

@@ -3,8 +3,6 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/items/ShownCounts.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 #include "game/services/notifications/SoftNotificationsManager.h"
 #include "game/ui/quests/QuestAdvertisementRewardsPopup.h"
@@ -24,8 +22,6 @@ void QuestRewardVideoSequence::InjectDependencies(Core::DependencyContainer& con
 {
     _popupSystem = container.Resolve<Core::PopupSystem>();
     _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _softNotifications = container.Resolve<SoftNotificationsManager>();
 }
 
@@ -36,8 +32,7 @@ Engine::Routine QuestRewardVideoSequence::Display(Engine::AssetRef<Core::Product
     co_await _popupSystem->HideAndWaitUntilHidden(_questPopup);
     const auto args = std::make_shared<QuestAdvertisementRewardsPopup::Args>();
     args->Rewards = instance->GetRewards();
-    args->RewardsTakenCallback = Engine::Handler<>(
-        *this, [this, instance] { Core::ShownCounts(*_countedItems, *_dataVariablesManager).Update(*instance); });
+    args->RewardsTakenCallback = Engine::Handler<>(*this, [instance] { instance->ShowCounts(); });
     co_await _popupSystem->ShowPopupWaitUntilHidden(_questAdvertisementRewardsPopup, args);
     co_await _softNotifications->RequestAuthorization(_softNotificationTrigger);
 }

@@ -7,8 +7,6 @@
 #include "game/services/notifications/SoftNotificationTrigger.h"
 
 namespace Morvane::Core {
-class CountedItemInstanceContainer;
-class DataVariablesManager;
 class PopupSystem;
 class ProductPackInstanceContainer;
 }
@@ -36,8 +34,6 @@ private:
 
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Core::ProductPackInstanceContainer> _productPacks;
-    Engine::Ref<Core::CountedItemInstanceContainer> _countedItems;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<SoftNotificationsManager> _softNotifications;
 };
 

@@ -65,7 +65,7 @@ void BoosterTipSystem::OnEnabled()
         _isTipEnabled = false;
 }
 
-void BoosterTipSystem::OnLevelEnded(bool isSuccessful, LevelResult)
+void BoosterTipSystem::OnLevelEnded(bool isSuccessful)
 {
     if (isSuccessful)
         return;

@@ -50,7 +50,7 @@ private:
     void Init() override;
     void OnEnabled() override;
 
-    void OnLevelEnded(bool isSuccessful, LevelResult result);
+    void OnLevelEnded(bool isSuccessful);
     bool IsTipNeeded() const;
 
     std::vector<BoosterRef> _boosters;

@@ -144,13 +144,13 @@ void CellComponent::SwapChips(CellComponent& other, ChipMovementType type)
 
 void CellComponent::SwapChipsSilently(CellComponent& other) { _container->SwapChipsSilently(other.GetContainer()); }
 
-void CellComponent::OnContainerChipChanged(Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent>)
+void CellComponent::OnContainerChipChanged(Engine::Ref<ChipComponent> previous)
 {
     _hasPredefinedChip = false;
     ChipChanged.Raise(*this, previous);
 }
 
-void CellComponent::OnContainerChipChangedSilently(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent>)
+void CellComponent::OnContainerChipChangedSilently(Engine::Ref<ChipComponent> now)
 {
     ChipChangedSilently.Raise(*this, now);
 }

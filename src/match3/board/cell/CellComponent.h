@@ -144,8 +144,8 @@ private:
 
     /// Throws for one that does not exist.
     void ReportDirection(Direction direction) const;
-    void OnContainerChipChanged(Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent> now);
-    void OnContainerChipChangedSilently(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent> other);
+    void OnContainerChipChanged(Engine::Ref<ChipComponent> previous);
+    void OnContainerChipChangedSilently(Engine::Ref<ChipComponent> now);
     void OnLevelStarted();
 
     // Asked so often that they share a place in the processor's cache

@@ -30,13 +30,13 @@ void ChipActivator::InjectDependencies(Core::DependencyContainer& container)
 void ChipActivator::OnSwitchedOn()
 {
     _gridZoneSystem->ChangedZone.Add(WhileEnabled(this), &ChipActivator::UpdateRegistration);
-    GetTapEvent().Add(WhileEnabled(this), &ChipActivator::OnTapped);
+    GetTapEvent().Add(WhileEnabled(this), &ChipActivator::HandleChipActivation);
 }
 
 void ChipActivator::Listen(ChipComponent& chip)
 {
-    chip.ContainerCellChanged.Add(WhileFollowing(this), &ChipActivator::OnContainerCellChanged);
-    chip.GetStatus().BlockStatusChanged.Add(WhileFollowing(this), &ChipActivator::OnBlockStatusChanged);
+    chip.ContainerCellChanged.Add(WhileFollowing(this), &ChipActivator::UpdateRegistration);
+    chip.GetStatus().BlockStatusChanged.Add(WhileFollowing(this), &ChipActivator::UpdateRegistration);
     UpdateRegistration();
 }
 

@@ -8,7 +8,6 @@
 
 namespace Morvane::Match3 {
 
-class CellComponent;
 class ChipActivationPlayerActionProvider;
 class GridZoneSystem;
 class MovesSystem;
@@ -42,10 +41,6 @@ private:
     bool IsUsable() const;
     void SetRegistered(bool isRegistered);
     void UpdateRegistration();
-
-    void OnTapped(Engine::Ref<ChipComponent>) { HandleChipActivation(); }
-    void OnContainerCellChanged(Engine::Ref<CellComponent>, Engine::Ref<CellComponent>) { UpdateRegistration(); }
-    void OnBlockStatusChanged(bool) { UpdateRegistration(); }
 
     ActivationMode _activationMode = ActivationMode::SingleTap;
     int _activationWeight = 0;

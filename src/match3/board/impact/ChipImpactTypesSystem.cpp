@@ -34,7 +34,7 @@ void ChipImpactTypesSystem::Init()
         { this, &ChipImpactTypesSystem::OnChipGenerated }, _chipGenerationHandlerOrder);
 }
 
-void ChipImpactTypesSystem::OnChipGenerated(ChipComponent& chip, GenerationSource)
+void ChipImpactTypesSystem::OnChipGenerated(ChipComponent& chip)
 {
     Examine(chip);
     chip.TagsSetChanged.Add(this, &ChipImpactTypesSystem::Examine);

@@ -23,7 +23,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
-    void OnChipGenerated(ChipComponent& chip, GenerationSource source);
+    void OnChipGenerated(ChipComponent& chip);
     void Examine(ChipComponent& chip);
 
     std::vector<ChipTagSet::Tag> _excludedChipTags; ///< goals for exactly such a tag protect nothing

@@ -27,7 +27,7 @@ void HapticImpactController::OnEnabled()
     GetObject().Get<ChipComponent>()->Impacts.Impacting.Add(WhileEnabled(this), &HapticImpactController::OnImpacting);
 }
 
-void HapticImpactController::OnImpacting(ChipComponent&, const ImpactTypeRef& type, int, int)
+void HapticImpactController::OnImpacting(ChipComponent&, const ImpactTypeRef& type)
 {
     if (_triggerImpactTypes.Contains(*type))
         _hapticSystem->CallHaptic(_chipActivatedHapticType);

@@ -19,7 +19,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
 
-    void OnImpacting(ChipComponent& chip, const ImpactTypeRef& type, int impactValue, int receivedImpactValue);
+    void OnImpacting(ChipComponent& chip, const ImpactTypeRef& type);
 
     ImpactTypeHashSet _triggerImpactTypes;
     Engine::AssetRef<HapticType> _chipActivatedHapticType;

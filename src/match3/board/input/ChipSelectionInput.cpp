@@ -10,7 +10,7 @@ REGISTER_TYPE(ChipSelectionInput);
 void ChipSelectionInput::Listen(ICellPresenter& presenter)
 {
     presenter.CellLongTapped.Add(WhileEnabled(this), &ChipSelectionInput::OnCellLongTapped);
-    presenter.CellSwiped.Add(WhileEnabled(this), &ChipSelectionInput::OnCellSwiped);
+    presenter.CellSwiped.Add(WhileEnabled(this), &ChipSelectionInput::Deselect);
 }
 
 void ChipSelectionInput::OnCellLongTapped(CellComponent& cell)

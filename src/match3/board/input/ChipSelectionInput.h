@@ -11,7 +11,6 @@ private:
     void Listen(ICellPresenter& presenter) override;
 
     void OnCellLongTapped(CellComponent& cell);
-    void OnCellSwiped(ICellPresenter&, Engine::Vector2) { Deselect(); }
 };
 
 }

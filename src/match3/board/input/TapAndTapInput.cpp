@@ -31,7 +31,7 @@ void TapAndTapInput::InjectDependencies(Core::DependencyContainer& container)
 void TapAndTapInput::Listen(ICellPresenter& presenter)
 {
     presenter.CellTapped.Add(WhileEnabled(this), &TapAndTapInput::OnCellTapped);
-    presenter.CellSwiped.Add(WhileEnabled(this), &TapAndTapInput::OnCellSwiped);
+    presenter.CellSwiped.Add(WhileEnabled(this), &TapAndTapInput::Deselect);
 }
 
 void TapAndTapInput::OnSwitched(bool isOn)

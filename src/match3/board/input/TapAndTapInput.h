@@ -24,7 +24,6 @@ private:
     void OnSwitched(bool isOn) override;
 
     void OnCellTapped(CellComponent& cell);
-    void OnCellSwiped(ICellPresenter&, Engine::Vector2) { Deselect(); }
     void OnModeActivityChanged(const Core::GameControlsModeRef& mode, bool isEnabled);
 
     /// Taps are ignored while one of them is locked.

@@ -126,7 +126,7 @@ void GravitySystem::CheckCell(CellComponent& cell)
 }
 
 /// A view has arrived in the cell: perhaps its chip, or one beside its column, can fall on.
-void GravitySystem::OnChipStopped(CellComponent& cell, ChipMovementType)
+void GravitySystem::OnChipStopped(CellComponent& cell)
 {
     // Without a view to hold it, a chip arrives within the pass. It falls on in the next one, like any other.
     if (_isPassRunning)

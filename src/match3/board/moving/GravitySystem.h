@@ -60,7 +60,7 @@ private:
     void FindPaths() { _paths.Build(*_grid, _walls, _enableSideFalling); }
     void OnChipChanged(CellComponent& cell, Engine::Ref<ChipComponent> previous);
     void OnChipGenerated(CellComponent& cell);
-    void OnChipStopped(CellComponent& cell, ChipMovementType type);
+    void OnChipStopped(CellComponent& cell);
     void OnChipMovingFinished(CellComponent& cell);
     /// While there are none, no chip can fall on.
     bool HasHoles() const { return !_cellsToProcess.empty() || !_holes.empty(); }

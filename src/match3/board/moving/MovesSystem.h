@@ -62,10 +62,10 @@ private:
     void Combine(CellComponent& from, CellComponent& to);
     void OnMoveSucceeding() { MoveSucceeding.Raise(); }
     void OnMoveSucceed() { MoveSucceed.Raise(); }
-    void OnActivating(Engine::Vector2Int) { MoveSucceeding.Raise(); }
-    void OnActivated(Engine::Vector2Int) { MoveSucceed.Raise(); }
-    void OnStrikingBegin(CellComponent&) { UncountableMoveSucceeding.Raise(); }
-    void OnStrikeCompleted(CellComponent&) { UncountableMoveSucceed.Raise(); }
+    void OnActivating() { MoveSucceeding.Raise(); }
+    void OnActivated() { MoveSucceed.Raise(); }
+    void OnStrikingBegin() { UncountableMoveSucceeding.Raise(); }
+    void OnStrikeCompleted() { UncountableMoveSucceed.Raise(); }
 
     float _moveDetectionAngle = 40; ///< half of the cone around each axis, in degrees
 

@@ -28,12 +28,12 @@ void SimpleAnimationFieldDestabilizer::OnDisabled()
     _fieldStabilizationSystem->RemoveDestabilizer(*this);
 }
 
-void SimpleAnimationFieldDestabilizer::OnStarted(Core::SimpleAnimationType)
+void SimpleAnimationFieldDestabilizer::OnStarted()
 {
     _playing = ViewHold(*this, Core::Defer(this, &SimpleAnimationFieldDestabilizer::TellStabilized));
     TellDestabilized();
 }
 
-void SimpleAnimationFieldDestabilizer::OnStopped(Core::SimpleAnimationType) { _playing.Release(); }
+void SimpleAnimationFieldDestabilizer::OnStopped() { _playing.Release(); }
 
 }

@@ -23,8 +23,8 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    void OnStarted(Core::SimpleAnimationType);
-    void OnStopped(Core::SimpleAnimationType);
+    void OnStarted();
+    void OnStopped();
 
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     ViewHold _playing;

@@ -21,8 +21,6 @@ class ChipFallingPresenter final : public ChipViewPart, public Core::IInjectable
 public:
     static void Describe(Engine::TypeBuilder<ChipFallingPresenter>& type);
 
-    ChipMover& GetMover() const { return *_mover; }
-
     /// The view goes into a teleport, and comes out of its exit.
     Engine::Event<IChipPresenter&> TeleportingIn;
     Engine::Event<IChipPresenter&> TeleportingOut;

@@ -21,7 +21,7 @@ void ChipViewPart::OnEnabled()
 {
     OnSwitchedOn();
     Follow(GetChip());
-    GetPresenter().PresentingChipChanged.Add(WhileEnabled(this), &ChipViewPart::OnPresentingChipChanged);
+    GetPresenter().PresentingChipChanged.Add(WhileEnabled(this), &ChipViewPart::Follow);
 }
 
 void ChipViewPart::OnDisabled()

@@ -33,8 +33,7 @@ private:
     void OnDisabled() final;
 
     void Follow(Engine::Ref<ChipComponent> chip);
-    void OnPresentingChipChanged(Engine::Ref<ChipComponent> now, Engine::Ref<ChipComponent>) { Follow(now); }
-    void OnViewDetached(ChipComponent&, IChipPresenter&) { Follow(nullptr); }
+    void OnViewDetached() { Follow(nullptr); }
 
     mutable Engine::Ref<IChipPresenter> _presenter;
     Engine::Ref<ChipComponent> _followed;

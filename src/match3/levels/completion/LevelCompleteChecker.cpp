@@ -57,7 +57,7 @@ void LevelCompleteChecker::OnMatch3Unloaded(Core::GameStatesAgent& agent)
         agent.GetInstantiator().DisposeObject(*successAgent);
 }
 
-void LevelCompleteChecker::OnLevelSucceeded(Engine::Ref<const CurrentLevelInfo>)
+void LevelCompleteChecker::OnLevelSucceeded()
 {
     const auto guid = _level.GetAssetGuid();
     if (IsCompleted(guid))

@@ -21,7 +21,6 @@ namespace Morvane::Match3 {
 
 class ICurrentLevelInfoProvider;
 class LevelSuccessAgent;
-struct CurrentLevelInfo;
 
 /// Remembers every level that the player has ever won.
 class LevelCompleteChecker final : public Core::BaseBehaviour,
@@ -40,7 +39,7 @@ private:
 
     void OnMatch3Loaded(Core::GameStatesAgent& agent);
     void OnMatch3Unloaded(Core::GameStatesAgent& agent);
-    void OnLevelSucceeded(Engine::Ref<const CurrentLevelInfo> level);
+    void OnLevelSucceeded();
     bool IsCompleted(const std::string& guid) const;
 
     std::vector<std::string> _completed; ///< GUIDs

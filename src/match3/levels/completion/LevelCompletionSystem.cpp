@@ -55,7 +55,7 @@ void LevelCompletionSystem::InjectDependencies(Core::DependencyContainer& contai
     _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
     _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
     _popupSystem = container.Resolve<Core::PopupSystem>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    _levelCompletedEvent = container.Resolve<Core::DataVariablesManager>()->GetEventShared<>(_levelCompletedEventAsset);
     _generationSystem = container.ResolveOptional<GenerationSystem>();
     _rewardSequence = container.ResolveOptional<IRewardSequence>();
 }
@@ -66,7 +66,6 @@ void LevelCompletionSystem::Init()
     _hasEnded = false;
     _controlsContext = _gameControlsSystem->GetActiveContext();
     _rule->LevelCompletionStateChanged.Add(this, &LevelCompletionSystem::OnStateChanged);
-    _levelCompletedEvent = _dataVariablesManager->GetEventShared<>(_levelCompletedEventAsset);
     if (_generationSystem)
         AddLevelSucceededEventHandler({ _generationSystem.Get(), &GenerationSystem::OnLevelSucceeded },
             LevelSucceededEventReceivingOrder::GenerationSystem);
@@ -173,7 +172,7 @@ Engine::Routine LevelCompletionSystem::EndWonLevel()
 
 Engine::Routine LevelCompletionSystem::EndLostLevel()
 {
-    Core::DeferredInvocation loss([] { });
+    Core::DeferredInvocation loss([] {});
     Core::Hold hold = loss.Start();
     _levelFailing.Invoke(hold);
     if (hold)

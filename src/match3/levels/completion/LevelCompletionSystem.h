@@ -14,7 +14,6 @@
 #include "match3/levels/completion/LevelReceivingOrders.h"
 
 namespace Morvane::Core {
-class DataVariablesManager;
 class GameControlsContext;
 class GameControlsSystem;
 class PopupSystem;
@@ -89,7 +88,6 @@ private:
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     Engine::Ref<Core::PopupSystem> _popupSystem;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<GenerationSystem> _generationSystem;
     Engine::Ref<IRewardSequence> _rewardSequence; ///< none where a win pays nothing
 

@@ -47,8 +47,6 @@ void LevelGoalsAndLimitationsCompletionRule::OnEnabled()
         throw Engine::InvalidOperationError("Can't find any goals.");
 }
 
-void LevelGoalsAndLimitationsCompletionRule::OnDisabled() { StopWatching(); }
-
 const LevelGoalsAndLimitationsCompletionRule::Requirements& LevelGoalsAndLimitationsCompletionRule::GetGoals() const
 {
     return _goalsSystem->GetGoals();
@@ -62,7 +60,6 @@ LevelGoalsAndLimitationsCompletionRule::GetLimitations() const
 
 void LevelGoalsAndLimitationsCompletionRule::Watch()
 {
-    StopWatching();
     for (const auto& goal : GetGoals()) {
         goal->Reaching.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalReaching);
         goal->Reached.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalReached);
@@ -70,20 +67,6 @@ void LevelGoalsAndLimitationsCompletionRule::Watch()
     }
     for (const auto& limitation : GetLimitations())
         limitation->Changed.Add(this, &LevelGoalsAndLimitationsCompletionRule::OnLimitationChanged);
-}
-
-void LevelGoalsAndLimitationsCompletionRule::StopWatching()
-{
-    StopWaitingForBoard();
-    if (!_goalsSystem || !_limitationsSystem)
-        return;
-    for (const auto& goal : GetGoals()) {
-        goal->Reaching.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalReaching);
-        goal->Reached.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalReached);
-        goal->Changed.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnGoalChanged);
-    }
-    for (const auto& limitation : GetLimitations())
-        limitation->Changed.Remove(this, &LevelGoalsAndLimitationsCompletionRule::OnLimitationChanged);
 }
 
 bool LevelGoalsAndLimitationsCompletionRule::IsStable() const
@@ -96,24 +79,24 @@ void LevelGoalsAndLimitationsCompletionRule::SetState(LevelCompletionState state
     if (std::exchange(_state, state) == state)
         return;
     if (state == Succeeded || state == Canceled)
-        StopWatching();
+        EndListening();
     LevelCompletionStateChanged.Raise(state);
 }
 
-void LevelGoalsAndLimitationsCompletionRule::OnGoalReaching(RequirementInstance&)
+void LevelGoalsAndLimitationsCompletionRule::OnGoalReaching()
 {
     if (std::ranges::all_of(GetGoals(), [](const auto& goal) { return goal->IsReachingOrReached(); }))
         SetState(Succeeding);
 }
 
-void LevelGoalsAndLimitationsCompletionRule::OnGoalReached(RequirementInstance&)
+void LevelGoalsAndLimitationsCompletionRule::OnGoalReached()
 {
     if (std::ranges::all_of(GetGoals(), [](const auto& goal) { return goal->IsReached(); }))
         SetState(Succeeded);
 }
 
 /// A goal can get away again: new chips of a kind that was to be cleared, for instance.
-void LevelGoalsAndLimitationsCompletionRule::OnGoalChanged(ModificationType)
+void LevelGoalsAndLimitationsCompletionRule::OnGoalChanged()
 {
     const bool isWinning = _limitationsEnd == ModificationType::LevelSucceeded ||
         std::ranges::all_of(GetGoals(), [](const auto& goal) { return goal->IsReachingOrReached(); });
@@ -154,9 +137,7 @@ void LevelGoalsAndLimitationsCompletionRule::RunOut()
 
 void LevelGoalsAndLimitationsCompletionRule::StopWaitingForBoard()
 {
-    if (_fieldStabilizationSystem)
-        _fieldStabilizationSystem->RemoveStabilizationHandler(
-            { this, &LevelGoalsAndLimitationsCompletionRule::OnSettled });
+    _fieldStabilizationSystem->RemoveStabilizationHandler({ this, &LevelGoalsAndLimitationsCompletionRule::OnSettled });
 }
 
 void LevelGoalsAndLimitationsCompletionRule::OnSettled()

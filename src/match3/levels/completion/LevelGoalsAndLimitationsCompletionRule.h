@@ -36,7 +36,7 @@ public:
 
     LevelCompletionState GetState() const override { return _state; }
     bool IsStable() const override;
-    void Deactivate() override { StopWatching(); }
+    void Deactivate() override { EndListening(); }
 
 private:
     using Requirements = std::vector<std::shared_ptr<RequirementInstance>>;
@@ -44,15 +44,14 @@ private:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
-    void OnDisabled() override;
+    void OnDisabled() override { EndListening(); }
 
     void Watch();
-    void StopWatching();
     void SetState(LevelCompletionState state);
 
-    void OnGoalChanged(ModificationType type);
-    void OnGoalReaching(RequirementInstance& goal);
-    void OnGoalReached(RequirementInstance& goal);
+    void OnGoalChanged();
+    void OnGoalReaching();
+    void OnGoalReached();
     void OnLimitationChanged(ModificationType type);
     void RunOut();
     void StopWaitingForBoard();

@@ -9,8 +9,8 @@ namespace Morvane::Match3 {
 void LevelSuccessAgent::InjectDependencies(Core::DependencyContainer& container)
 {
     _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
-    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
-    _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &LevelSuccessAgent::OnLevelSucceeded }, _order);
+    container.Resolve<LevelCompletionSystem>()->AddLevelSucceededEventHandler(
+        { this, &LevelSuccessAgent::OnLevelSucceeded }, _order);
 }
 
 void LevelSuccessAgent::OnLevelSucceeded() { LevelSucceeded.Raise(_currentLevel->GetCurrentLevelInfo()); }

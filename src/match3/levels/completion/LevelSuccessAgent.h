@@ -8,7 +8,6 @@
 namespace Morvane::Match3 {
 
 class ICurrentLevelInfoProvider;
-class LevelCompletionSystem;
 struct CurrentLevelInfo;
 
 /// Tells a service that outlives the level's scene of a win. Made by that scene's instantiator, once for each level.
@@ -27,7 +26,6 @@ private:
 
     const LevelSucceededEventReceivingOrder _order;
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevel;
-    Engine::Ref<LevelCompletionSystem> _levelCompletionSystem;
 };
 
 }

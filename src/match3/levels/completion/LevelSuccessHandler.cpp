@@ -22,7 +22,7 @@ void BaseLevelSuccessHandler::Init()
         { this, &BaseLevelSuccessHandler::OnLevelEnded }, LevelEndedEventReceivingOrder::LevelSuccessHandler);
 }
 
-void BaseLevelSuccessHandler::OnLevelEnded(bool isSuccessful, LevelResult)
+void BaseLevelSuccessHandler::OnLevelEnded(bool isSuccessful)
 {
     if (isSuccessful)
         GoOn();

@@ -21,7 +21,7 @@ protected:
 
 private:
     void Init() override;
-    void OnLevelEnded(bool isSuccessful, LevelResult result);
+    void OnLevelEnded(bool isSuccessful);
     virtual void GoOn() = 0;
 
     Engine::Ref<LevelCompletionSystem> _levelCompletionSystem;

@@ -34,10 +34,7 @@ void GoalChipImpactController::Init()
         { this, &GoalChipImpactController::OnChipGenerated }, _chipGenerationHandlerOrder);
 }
 
-void GoalChipImpactController::OnChipGenerated(ChipComponent& chip, GenerationSource)
-{
-    chip.Impacts.AddController(*this);
-}
+void GoalChipImpactController::OnChipGenerated(ChipComponent& chip) { chip.Impacts.AddController(*this); }
 
 IImpactController::Answer GoalChipImpactController::OnImpact(
     ChipComponent& chip, const ImpactTypeRef&, Core::Hold& impactEnd)

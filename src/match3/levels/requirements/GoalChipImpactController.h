@@ -35,7 +35,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
-    void OnChipGenerated(ChipComponent& chip, GenerationSource source);
+    void OnChipGenerated(ChipComponent& chip);
     /// `Exclusive` when something flies to the goal.
     Answer Count(ChipGoalInstance& goal, ChipComponent& chip, Core::Hold& impactEnd);
 

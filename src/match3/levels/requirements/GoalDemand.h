@@ -32,7 +32,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
-    void OnGoalChanged(Requirement::ModificationType) { ZoneGoalsChanged.Raise(); }
+    void OnGoalChanged() { ZoneGoalsChanged.Raise(); }
 
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<IGoalsSystem> _goalsSystem;

@@ -38,7 +38,7 @@ bool MovesLimitationInstance::IsActivationPossible() const
 }
 
 /// The item only passes moves on: what comes in during a level is spent at once.
-void MovesLimitationInstance::OnItemCountChanged(int count, int)
+void MovesLimitationInstance::OnItemCountChanged(int count)
 {
     if (count > 0 && _movesItem->TrySpend(count))
         SetCounter(GetCounter() - count);

@@ -37,7 +37,7 @@ public:
 
 private:
     void OnMoveSucceed() { SetCounter(GetCounter() + 1); }
-    void OnItemCountChanged(int count, int previous);
+    void OnItemCountChanged(int count);
     void DrawCheats(Engine::DebugPage& page);
     const MovesLimitationBase& GetLimitation() const
     {

@@ -14,10 +14,7 @@ MovesRequirementBonusCounter::MovesRequirementBonusCounter(MovesLimitationInstan
     moves.Changed.Add(this, &MovesRequirementBonusCounter::OnMovesChanged);
 }
 
-void MovesRequirementBonusCounter::OnMovesChanged(Requirement::ModificationType)
-{
-    SetRemainingMoves(_moves.GetRemainingMoves());
-}
+void MovesRequirementBonusCounter::OnMovesChanged() { SetRemainingMoves(_moves.GetRemainingMoves()); }
 
 void MovesRequirementBonusCounter::SetRemainingMoves(int moves)
 {

@@ -18,7 +18,7 @@ public:
     void Consume() override { SetRemainingMoves(_remainingMoves - 1); }
 
 private:
-    void OnMovesChanged(Requirement::ModificationType);
+    void OnMovesChanged();
     void SetRemainingMoves(int moves);
 
     const MovesLimitationInstance& _moves; ///< owns this object

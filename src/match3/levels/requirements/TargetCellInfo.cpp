@@ -9,7 +9,7 @@ TargetCellInfo::TargetCellInfo(CellComponent& cell, Engine::Ref<ChipComponent> r
     : _cell(cell)
 {
     if (required)
-        required->CellChanged.Add(this, &TargetCellInfo::OnCellChanged);
+        required->CellChanged.Add(this, &TargetCellInfo::HandleRequiredElementChanged);
 }
 
 }

@@ -23,8 +23,6 @@ protected:
     void HandleRequiredElementChanged() { RequiredElementChanged.Raise(); }
 
 private:
-    void OnCellChanged(ChipComponent&, Engine::Ref<CellComponent>) { HandleRequiredElementChanged(); }
-
     const Engine::Ref<CellComponent> _cell;
 };
 

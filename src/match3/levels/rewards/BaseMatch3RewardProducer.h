@@ -53,7 +53,7 @@ protected:
     Engine::Ref<Core::Instantiator> _instantiator;
 
 private:
-    void OnReceived(Match3Reward&) { --_givingCount; }
+    void OnReceived() { --_givingCount; }
 
     Engine::Ref<Match3RewardProductionQueue> _productionQueue;
     Rewards _rewards;

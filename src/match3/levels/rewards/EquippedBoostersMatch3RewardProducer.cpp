@@ -2,7 +2,6 @@
 
 #include "core/app/di/Instantiator.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/start/LevelStartNotifier.h"
 #include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
@@ -24,7 +23,6 @@ void EquippedBoostersMatch3RewardProducer::InjectDependencies(Core::DependencyCo
     _equippedChipBoosters = container.Resolve<EquippedChipBoosters>();
     _levelStartNotifier = container.Resolve<LevelStartNotifier>();
     _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
 }
 
 void EquippedBoostersMatch3RewardProducer::Init()
@@ -58,8 +56,7 @@ void EquippedBoostersMatch3RewardProducer::SpendBoosters()
     for (const auto& booster : *_equippedChipBoosters) {
         const auto item = _countedItemInstanceContainer->GetInstance(booster);
         item->TrySpend(1);
-        if (const auto shown = _dataVariablesManager->GetVariableShared<int>(booster->GetDataVariableAsset()))
-            shown->SetValue(item->GetCount());
+        item->ShowCount();
     }
     _equippedChipBoosters->UnequipAll();
 }

@@ -6,7 +6,6 @@
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 }
 
 namespace Morvane::Match3 {
@@ -38,7 +37,6 @@ private:
     Engine::AssetRef<EquippedChipBoosters> _equippedChipBoosters;
     Engine::Ref<LevelStartNotifier> _levelStartNotifier;
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
 };
 
 }

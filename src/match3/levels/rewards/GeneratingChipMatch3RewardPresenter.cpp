@@ -47,7 +47,7 @@ void GeneratingChipMatch3RewardPresenter::SendChips(Engine::Vector3 start)
     }
 }
 
-void GeneratingChipMatch3RewardPresenter::OnLanded(Core::MovementSequence&)
+void GeneratingChipMatch3RewardPresenter::OnLanded()
 {
     if (--_flights == 0)
         _instantiator->DisposeGameObject(GetObject());

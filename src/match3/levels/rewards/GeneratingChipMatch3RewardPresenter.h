@@ -30,7 +30,7 @@ private:
     void Dispose() override { _giving = {}; }
 
     void SendChips(Engine::Vector3 start);
-    void OnLanded(Core::MovementSequence&);
+    void OnLanded();
 
     Engine::Ref<Core::MovementSequence> _movementSequencePrefab;
     Engine::Ref<Match3RewardsProducingSequence> _parcel;

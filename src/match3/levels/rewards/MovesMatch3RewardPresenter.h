@@ -5,10 +5,6 @@
 #include "match3/board/views/ViewHold.h"
 #include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
 
-namespace Morvane::Core {
-class MovementSequence;
-}
-
 namespace Morvane::Engine {
 class TextLabel;
 }
@@ -31,7 +27,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Dispose() override { _giving = {}; }
 
-    void OnStarted(Core::MovementSequence&) { _giving = {}; }
+    void OnStarted() { _giving = {}; }
 
     Engine::Ref<Engine::TextLabel> _amount;
 

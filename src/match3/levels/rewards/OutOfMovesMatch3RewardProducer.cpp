@@ -2,8 +2,6 @@
 
 #include "core/app/di/Instantiator.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/items/ShownCounts.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
 #include "match3/levels/rewards/GeneratingChipMatch3RewardPresenter.h"
@@ -26,21 +24,22 @@ void OutOfMovesMatch3RewardProducer::InjectDependencies(Core::DependencyContaine
 {
     BaseMatch3RewardProducer::InjectDependencies(container);
     _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
 }
 
 void OutOfMovesMatch3RewardProducer::Activate(const Core::ProductPackInstance& pack)
 {
-    const Core::ShownCounts counts(*_countedItemInstanceContainer, *_dataVariablesManager);
     Rewards rewards;
     for (const auto& reward : pack.GetRewards()) {
         if (const auto* moves = dynamic_cast<const LevelFailureMovesRewardInstance*>(reward.Get()))
             GiveMoves(*moves);
         const auto* boosterReward = dynamic_cast<const LevelFailureBoosterRewardInstance*>(reward.Get());
         const auto booster = boosterReward ? boosterReward->GetBooster() : nullptr;
-        if (!booster || !_countedItemInstanceContainer->GetInstance(booster)->TrySpend(boosterReward->GetCount()))
+        if (!booster)
             continue;
-        counts.Update(*booster);
+        const auto item = _countedItemInstanceContainer->GetInstance(booster);
+        if (!item->TrySpend(boosterReward->GetCount()))
+            continue;
+        item->ShowCount();
         rewards.push_back(_instantiator->InstantiateObject<ChipBoosterMatch3Reward>(
             booster, Engine::Ref<BaseMatch3RewardPresenter>(_generatingChipsPresenterPrefab)));
     }

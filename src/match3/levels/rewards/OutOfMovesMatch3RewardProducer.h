@@ -4,7 +4,6 @@
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 class ProductPackInstance;
 }
 
@@ -33,7 +32,6 @@ private:
     Engine::Ref<MovesMatch3RewardPresenter> _movesPresenterPrefab;
 
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     std::shared_ptr<Match3Reward> _moves; ///< those given last
 };
 

@@ -48,7 +48,7 @@ namespace {
                 _width = std::max(_width, int(row.size()));
                 for (const char letter : row)
                     if (known.find(letter) == std::string_view::npos)
-                        throw Engine::FormatError(fmt::format("A board can't hold '{}'", letter));
+                        throw Engine::FormatError(fmt::format("Nothing says what '{}' stands for", letter));
             }
         }
 
@@ -153,6 +153,8 @@ namespace {
     Weights GetWeights(const BoardPieces& pieces, const std::string& colors)
     {
         Weights weights;
+        for (const char letter : colors)
+            pieces.GetChip({ letter }); // throws when there is none
         for (const auto& [letter, chip] : pieces.GetChips())
             if (const auto weight = std::ranges::count(colors, letter.at(0)))
                 weights.Add(chip, int(weight));

@@ -59,7 +59,7 @@ Engine::Routine ProjectileComponent::Fly(Engine::Vector3 target)
     _movementSequence->Move(target, Core::AfterMovement::Destroy);
 }
 
-void ProjectileComponent::OnLanded(Core::MovementSequence&)
+void ProjectileComponent::OnLanded()
 {
     if (!_landing)
         return;

@@ -40,7 +40,7 @@ private:
     void Dispose() override;
 
     Engine::Routine Fly(Engine::Vector3 target);
-    void OnLanded(Core::MovementSequence& movement);
+    void OnLanded();
 
     Engine::Ref<Core::MovementSequence> _movementSequence;
     bool _waitForAnimationEnd = true;

@@ -39,7 +39,7 @@ void ProjectileSpawnerRequirementReachedConsume::OnStart()
             goal->Reached.Add(this, &ProjectileSpawnerRequirementReachedConsume::OnRequirementReached);
 }
 
-void ProjectileSpawnerRequirementReachedConsume::OnRequirementReached(RequirementInstance&)
+void ProjectileSpawnerRequirementReachedConsume::OnRequirementReached()
 {
     auto& chip = *GetObject().Get<ChipComponent>();
     if (!chip.GetCell() || chip.Impacts.IsConsumed())

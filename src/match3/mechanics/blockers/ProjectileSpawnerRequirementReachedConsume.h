@@ -12,7 +12,6 @@ namespace Morvane::Match3 {
 
 class ChipComponent;
 class IGoalsSystem;
-class RequirementInstance;
 
 /// Takes a chip off the board as soon as nobody needs any more of what it gives away. What remains of it lies in its
 /// cell until the board goes.
@@ -23,7 +22,7 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnStart() override;
-    void OnRequirementReached(RequirementInstance& goal);
+    void OnRequirementReached();
     void ShowRemains(ChipComponent& chip) const;
 
     ImpactTypeRef _impactType;

@@ -135,7 +135,7 @@ void StubHolderPresenter::ReleaseHits()
     }
 }
 
-void StubHolderPresenter::OnCellTapped(CellComponent&)
+void StubHolderPresenter::OnCellTapped()
 {
     if (!_holder || IsHitRunning() ||
         !_gameControlsSystem->IsControlInState(_pingControl, Core::GameControl::State::Unlocked) ||

@@ -20,7 +20,6 @@ class ClipPlayer;
 namespace Morvane::Match3 {
 
 class BaseStubHolder;
-class CellComponent;
 class GridPresentersSorter;
 class Match3Sounds;
 
@@ -66,7 +65,7 @@ private:
     Engine::Routine ShowHit(int health);
     Engine::Routine ShowEnd();
     void OnConsuming(Core::Hold& consumption);
-    void OnCellTapped(CellComponent& cell);
+    void OnCellTapped();
     void ShowEffect(const Engine::Ref<Engine::SceneObject>& effect, Engine::Vector3 position) const;
 
     std::string _idleAnimNameFormat = "idle-{0}";

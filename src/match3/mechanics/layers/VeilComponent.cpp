@@ -116,7 +116,7 @@ void VeilComponent::FreeChips()
         _cellsLocks.push_back(cell->Processes.Lock(_lockType));
 }
 
-void VeilComponent::OnLanded(Core::MovementSequence&)
+void VeilComponent::OnLanded()
 {
     --_chipsToUnlock;
     RequiredChipsCountChanged.Raise();

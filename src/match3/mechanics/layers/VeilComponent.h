@@ -15,7 +15,6 @@
 
 namespace Morvane::Core {
 class Instantiator;
-class MovementSequence;
 }
 
 namespace Morvane::Match3 {
@@ -63,7 +62,7 @@ private:
 
     bool FindCells();
     void FreeChips();
-    void OnLanded(Core::MovementSequence&);
+    void OnLanded();
     void OnConsumed();
 
     Engine::AssetRef<BlockReason> _canFallBlocker;

@@ -37,7 +37,7 @@ void VeilSystem::Register(VeilComponent& veil)
 
 void VeilSystem::Unregister(VeilComponent& veil) { std::erase(_veils, Engine::Ref(veil)); }
 
-void VeilSystem::OnChipGenerated(ChipComponent& chip, GenerationSource)
+void VeilSystem::OnChipGenerated(ChipComponent& chip)
 {
     if (!_veils.empty())
         chip.Impacts.AddController(*this);

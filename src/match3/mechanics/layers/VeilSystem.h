@@ -34,7 +34,7 @@ private:
     void Cancel() override { }
     void ForceDestroy() override { }
 
-    void OnChipGenerated(ChipComponent& chip, GenerationSource source);
+    void OnChipGenerated(ChipComponent& chip);
 
     ImpactPriority _impactPriority;
     ChipGenerationHandlerOrder _chipGenerationHandlerOrder;

@@ -69,7 +69,7 @@ void ChipCollectableItemComponent::SetChip(Engine::Ref<ChipComponent> chip)
 }
 
 /// Anything but a replacement ends with the chip, and this object below it.
-void ChipCollectableItemComponent::OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int, int)
+void ChipCollectableItemComponent::OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type)
 {
     const auto cell = chip.GetCell();
     if (!chip.Impacts.IsConsumed() || type != _replaceImpactType || !cell)

@@ -41,7 +41,7 @@ private:
     void Dispose() override;
     void OnWake() override;
 
-    void OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int impactValue, int receivedImpactValue);
+    void OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type);
     void OnChipReplaced(CellComponent& cell, Engine::Ref<ChipComponent> previous, Engine::Ref<ChipComponent> now);
 
     Engine::Ref<ChipCollectablePresenter> _view;

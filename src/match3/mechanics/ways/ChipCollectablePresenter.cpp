@@ -12,8 +12,6 @@
 #include "match3/board/impact/ImpactType.h"
 #include "match3/presentation/ViewParentController.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipCollectablePresenter);
@@ -33,8 +31,7 @@ void ChipCollectablePresenter::InjectDependencies(Core::DependencyContainer& con
 
 void ChipCollectablePresenter::Ride(Engine::Ref<ChipComponent> chip)
 {
-    if (const auto previous = std::exchange(_chip, chip))
-        previous->Impacts.Impacting.Remove(this, &ChipCollectablePresenter::OnChipImpacting);
+    EndListening();
     if (!chip) {
         GetObject().SetParent(&_gridSystem->GetObject());
         return;
@@ -46,7 +43,7 @@ void ChipCollectablePresenter::Ride(Engine::Ref<ChipComponent> chip)
     GetTransform().SetLocalPosition({});
 }
 
-void ChipCollectablePresenter::OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int, int)
+void ChipCollectablePresenter::OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type)
 {
     if (!chip.Impacts.IsConsumed() || type == _replaceImpactType)
         return;

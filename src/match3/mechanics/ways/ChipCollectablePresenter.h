@@ -26,7 +26,7 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
-    void OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int impactValue, int receivedImpactValue);
+    void OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type);
     Engine::Routine ShowEnd();
 
     std::string _consumptionAnimation = "collected";
@@ -35,7 +35,6 @@ private:
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<GridSystem> _gridSystem;
     ImpactTypeRef _replaceImpactType;
-    Engine::Ref<ChipComponent> _chip;
 };
 
 }

@@ -63,7 +63,7 @@ void ChipFallingTarget::OnStart()
 {
     if (!GetCell())
         return;
-    _cell->MovementFinished.Add(MovementHandlerType::ChipWayout, this, &ChipFallingTarget::OnMovementFinished);
+    _cell->MovementFinished.Add(MovementHandlerType::ChipWayout, this, &ChipFallingTarget::TryConsume);
     // What is here without having moved, from the beginning or after a shuffle, leaves when the board has settled.
     _fieldStabilizationSystem->AddStabilizationHandler({ this, &ChipFallingTarget::TryConsume }, _stabilizationOrder);
 }

@@ -39,7 +39,6 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnStart() override;
 
-    void OnMovementFinished(CellComponent&, ChipMovementType) { TryConsume(); }
     void TryConsume();
 
     ImpactTypeRef _impactType;

@@ -1,7 +1,5 @@
 #include "match3/mechanics/ways/ChipSpawnerFlightPresenter.h"
 
-#include "core/app/di/DependencyContainer.h"
-#include "core/app/di/Instantiator.h"
 #include "core/presentation/movement/MovementSequence.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
@@ -13,11 +11,6 @@
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipSpawnerFlightPresenter);
-
-void ChipSpawnerFlightPresenter::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
 
 void ChipSpawnerFlightPresenter::Move(
     Engine::Ref<ChipComponent> chip, std::shared_ptr<Impact> cellLock, ViewHold arrival)
@@ -34,7 +27,7 @@ void ChipSpawnerFlightPresenter::Move(
     sequence->Move(chip->GetTransform().GetPosition(), Core::AfterMovement::Destroy);
 }
 
-void ChipSpawnerFlightPresenter::Land(Core::MovementSequence&)
+void ChipSpawnerFlightPresenter::Land()
 {
     if (const auto view = _chip ? _chip->GetPresenter() : nullptr)
         view->GetViewObject().SetActive(true);

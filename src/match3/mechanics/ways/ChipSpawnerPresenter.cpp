@@ -42,7 +42,7 @@ void ChipSpawnerPresenter::InjectDependencies(Core::DependencyContainer& contain
 void ChipSpawnerPresenter::Listen(ChipComponent& chip)
 {
     const auto spawner = chip.GetObject().Get<ChipSpawner>();
-    spawner->ImpactCounterChanged.Add(WhileFollowing(this), &ChipSpawnerPresenter::OnCounterChanged);
+    spawner->ImpactCounterChanged.Add(WhileFollowing(this), &ChipSpawnerPresenter::OnStateChanged);
     spawner->ChipSpawning.Add(WhileFollowing(this), &ChipSpawnerPresenter::OnChipSpawning);
     ShowState(spawner->GetImpactCounter());
 }

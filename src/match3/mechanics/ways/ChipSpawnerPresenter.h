@@ -36,7 +36,6 @@ private:
     void Listen(ChipComponent& chip) override;
 
     int GetState(const ChipComponent& chip) const override;
-    void OnCounterChanged(int) { OnStateChanged(); }
     void OnChipSpawning(const std::vector<ChipSpawner::SpawningChip>& chips);
     Engine::Routine ThrowAll();
 

@@ -31,15 +31,10 @@ void FallingProgressPresenter::InjectDependencies(Core::DependencyContainer& con
 void FallingProgressPresenter::Listen(ChipComponent& chip)
 {
     _restingPlace = chip.GetCell();
-    chip.Movement.Moved.Add(this, &FallingProgressPresenter::OnMoved);
+    chip.Movement.Moved.Add(WhileFollowing(this), &FallingProgressPresenter::OnMoved);
 }
 
-void FallingProgressPresenter::StopListening(ChipComponent& chip)
-{
-    chip.Movement.Moved.Remove(this, &FallingProgressPresenter::OnMoved);
-}
-
-void FallingProgressPresenter::OnMoved(ChipComponent& chip, ChipMovementType)
+void FallingProgressPresenter::OnMoved(ChipComponent& chip)
 {
     const auto previous = std::exchange(_restingPlace, chip.GetCell());
     if (!previous || !_restingPlace || !_gravitySystem->IsActiveAndEnabled())

@@ -26,9 +26,8 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Listen(ChipComponent& chip) override;
-    void StopListening(ChipComponent& chip) override;
 
-    void OnMoved(ChipComponent& chip, ChipMovementType);
+    void OnMoved(ChipComponent& chip);
     int CountRowsBelow(CellComponent& cell) const;
 
     Engine::Ref<Engine::ClipPlayer> _player;

@@ -14,7 +14,7 @@ void StaticCollectable::OnWake()
     GetObject().Get<ChipComponent>()->ContainerCellChanged.Add(this, &StaticCollectable::OnContainerCellChanged);
 }
 
-void StaticCollectable::OnContainerCellChanged(Engine::Ref<CellComponent> now, Engine::Ref<CellComponent>)
+void StaticCollectable::OnContainerCellChanged(Engine::Ref<CellComponent> now)
 {
     if (now)
         GetObject().Get<ChipComponent>()->Impacts.ScheduleActivation()->Perform();

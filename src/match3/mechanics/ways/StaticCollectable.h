@@ -10,7 +10,7 @@ class CellComponent;
 class StaticCollectable final : public Core::BaseBehaviour {
 private:
     void OnWake() override;
-    void OnContainerCellChanged(Engine::Ref<CellComponent> now, Engine::Ref<CellComponent> previous);
+    void OnContainerCellChanged(Engine::Ref<CellComponent> now);
 };
 
 }

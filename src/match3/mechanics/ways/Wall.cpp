@@ -116,7 +116,7 @@ bool Wall::WouldBreak(const std::vector<MatchImpact>& impacts) const
 }
 
 /// The first impact of a wave decides for all of it.
-void Wall::OnCellImpacted(CellComponent&, Engine::Ref<ChipComponent>, const ImpactTypeRef&, int)
+void Wall::OnCellImpacted()
 {
     if (!WillBeDestroyed()) {
         _impactScheduledCells.clear();

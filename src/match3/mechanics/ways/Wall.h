@@ -15,7 +15,6 @@ class Instantiator;
 namespace Morvane::Match3 {
 
 class CellComponent;
-class ChipComponent;
 class GridSystem;
 class HealthController;
 class Impact;
@@ -53,7 +52,7 @@ private:
     bool Accepts(const ImpactTypeRef& type) const;
     void OnImpactScheduled(CellComponent& cell, Impact& impact);
     void OnImpactCancelled(CellComponent& cell, Impact& impact);
-    void OnCellImpacted(CellComponent& cell, Engine::Ref<ChipComponent>, const ImpactTypeRef& type, int impactId);
+    void OnCellImpacted();
     void StopListening();
 
     float _destructionWeight = 0;

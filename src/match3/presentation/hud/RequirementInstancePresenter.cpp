@@ -4,7 +4,7 @@ namespace Morvane::Match3 {
 
 void RequirementInstancePresenter::OnModelAttached()
 {
-    GetSourceModel()->Changed.Add(WhilePresenting(this), &RequirementInstancePresenter::OnRequirementStateChanged);
+    GetSourceModel()->Changed.Add(WhilePresenting(this), &RequirementInstancePresenter::UpdateModel);
 }
 
 }

@@ -11,7 +11,6 @@ protected:
     void OnModelAttached() override;
 
 private:
-    void OnRequirementStateChanged(Requirement::ModificationType) { UpdateModel(); }
 };
 
 }

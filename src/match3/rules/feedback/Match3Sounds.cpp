@@ -32,7 +32,7 @@ void Match3Sounds::InjectDependencies(Core::DependencyContainer& container)
 void Match3Sounds::OnEnabled()
 {
     _levelCompletionSystem->AddLevelFailingEventHandler(
-        { WhileEnabled(this), &Match3Sounds::OnLevelFailing }, LevelFailingEventReceivingOrder::LevelFailureHandler);
+        { WhileEnabled(this), &Match3Sounds::StopMusic }, LevelFailingEventReceivingOrder::LevelFailureHandler);
     _levelFailureSystem->LevelSucceeded.Add(WhileEnabled(this), &Match3Sounds::StopMusic);
     _levelFailureSystem->LevelFailed.Add(WhileEnabled(this), &Match3Sounds::StopMusic);
     for (const auto& limitation : _limitationsSystem->GetLimitations())

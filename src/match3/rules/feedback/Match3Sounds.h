@@ -7,7 +7,6 @@
 namespace Morvane::Core {
 class AudioSourceProviderController;
 class AudioSystemPlayer;
-class Hold;
 }
 namespace Morvane::Engine {
 class AudioSource;
@@ -38,7 +37,6 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    void OnLevelFailing(Core::Hold&) { StopMusic(); }
     void OnMovesChanged(Requirement::ModificationType type);
 
     Engine::Ref<Core::AudioSystemPlayer> _soundsAudioSystemPlayer;

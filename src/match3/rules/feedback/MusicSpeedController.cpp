@@ -52,7 +52,7 @@ void MusicSpeedController::OnEnabled()
 
 void MusicSpeedController::OnDisabled() { _moves = nullptr; }
 
-void MusicSpeedController::OnMovesChanged(Requirement::ModificationType)
+void MusicSpeedController::OnMovesChanged()
 {
     if (_moves->GetRemainingMoves() > _movesThreshold)
         _music->SetPitch(_defaultPitch);

@@ -7,7 +7,6 @@
 
 namespace Morvane::Core {
 class AudioSystemPlayer;
-class Hold;
 }
 
 namespace Morvane::Match3 {
@@ -26,9 +25,9 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    void OnMovesChanged(Requirement::ModificationType);
+    void OnMovesChanged();
     void OnLevelSucceeding() { Stop(_acceleration); }
-    void OnLevelFailing(Core::Hold&) { Stop(_acceleration); }
+    void OnLevelFailing() { Stop(_acceleration); }
     Engine::Routine Accelerate();
 
     int _movesThreshold = 5;

@@ -35,7 +35,7 @@ void BonusGeneratorPresenter::Init()
     _generationSystem->AddFieldGeneratedHandler({ this, &BonusGeneratorPresenter::ShowSpecialChips });
 }
 
-void BonusGeneratorPresenter::OnChipGenerated(CellComponent&)
+void BonusGeneratorPresenter::OnChipGenerated()
 {
     if (_animator && !_generateTrigger.empty())
         _animator->SetTrigger(_generateTrigger);

@@ -14,7 +14,6 @@ class Animator;
 
 namespace Morvane::Match3 {
 
-class CellComponent;
 class ChipTagViewSettings;
 class GenerationSystem;
 class GeneratorComponent;
@@ -29,7 +28,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
-    void OnChipGenerated(CellComponent&);
+    void OnChipGenerated();
     void ShowSpecialChips();
 
     Engine::Ref<GeneratorComponent> _generator;

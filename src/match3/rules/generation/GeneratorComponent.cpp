@@ -51,7 +51,7 @@ void GeneratorComponent::Init()
 void GeneratorComponent::OnEnabled()
 {
     const auto cell = GetCell();
-    cell->ChipChanged.Add(WhileEnabled(this), &GeneratorComponent::OnChipChanged);
+    cell->ChipChanged.Add(WhileEnabled(this), &GeneratorComponent::TryGenerateChip);
     cell->Stabilized.Add(WhileEnabled(this), &GeneratorComponent::TryGenerateChip);
     _generationSystem->AddFieldGeneratedHandler({ WhileEnabled(this), &GeneratorComponent::OnFieldGenerated });
     SetMaskActive(false);
@@ -156,7 +156,7 @@ void GeneratorComponent::Show(ChipComponent& chip)
     _enteringChips.emplace_back(chip);
 }
 
-void GeneratorComponent::OnChipMoved(ChipComponent& chip, ChipMovementType)
+void GeneratorComponent::OnChipMoved(ChipComponent& chip)
 {
     chip.Movement.Moved.Remove(this, &GeneratorComponent::OnChipMoved);
     std::erase(_enteringChips, Engine::Ref(chip));

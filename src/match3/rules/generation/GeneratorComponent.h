@@ -55,10 +55,9 @@ private:
     void OnEnabled() override;
 
     Engine::Ref<CellComponent> GetCell() const;
-    void OnChipChanged(CellComponent&, Engine::Ref<ChipComponent>) { TryGenerateChip(); }
     void OnFieldGenerated();
     void OnRewardsBegin() { _appliesExcludedTags = false; }
-    void OnChipMoved(ChipComponent& chip, ChipMovementType);
+    void OnChipMoved(ChipComponent& chip);
 
     void TryGenerateChip() override;
     Engine::Ref<ChipComponent> GenerateChip();

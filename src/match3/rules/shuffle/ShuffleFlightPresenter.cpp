@@ -49,7 +49,7 @@ void ShuffleFlightPresenter::TurnOver(Core::MovementSequence&, float part)
     GetTransform().SetLocalScale({ std::abs(1 - 2 * part), 1, 1 });
 }
 
-void ShuffleFlightPresenter::Land(Core::MovementSequence&)
+void ShuffleFlightPresenter::Land()
 {
     if (const auto view = _landing ? _landing->GetPresenter() : nullptr)
         view->GetViewObject().SetActive(true);

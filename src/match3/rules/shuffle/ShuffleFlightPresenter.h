@@ -21,7 +21,7 @@ public:
 private:
     Engine::Ref<Engine::SceneObject> AddCopy(ChipComponent& chip);
     void TurnOver(Core::MovementSequence&, float part);
-    void Land(Core::MovementSequence&);
+    void Land();
 
     Engine::Ref<ChipComponent> _landing;
     Engine::Ref<Engine::SceneObject> _front;

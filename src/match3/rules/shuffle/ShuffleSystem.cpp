@@ -60,7 +60,7 @@ void ShuffleSystem::OnEnabled()
         { WhileEnabled(this), &ShuffleSystem::RequestCheck }, _stabilizationOrder);
     if (_controlItem)
         _gameControlsSystem->AddGameControlStateChangeHandler(
-            _controlItem, { WhileEnabled(this), &ShuffleSystem::OnControlChanged });
+            _controlItem, { WhileEnabled(this), &ShuffleSystem::RequestCheck });
 }
 
 void ShuffleSystem::OnDisabled()

@@ -62,7 +62,6 @@ private:
     void OnLateUpdate() override;
 
     void RequestCheck() { _isCheckRequested = true; }
-    void OnControlChanged(Core::GameControl::State) { RequestCheck(); }
     bool IsAllowed() const;
     Engine::Routine AnimateShuffle(std::shared_ptr<ShuffleAttempt> attempt, bool isSuccessful);
     /// Nothing is matched, and nothing falls, before all chips have landed.

@@ -3,7 +3,6 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/items/CountedItemInstance.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellComponent.h"
@@ -27,7 +26,6 @@ void BaseBoosterSystem::InjectDependencies(Core::DependencyContainer& container)
     _impactSystem = container.Resolve<ImpactSystem>();
     _stabilizationSystem = container.Resolve<FieldStabilizationSystem>();
     _items = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
 }
 
 void BaseBoosterSystem::Init() { _itemInstance = _items->GetInstance(_inventoryItem); }
@@ -73,11 +71,7 @@ std::shared_ptr<Impact> BaseBoosterSystem::BeginImpact(CellComponent& cell) cons
 
 bool BaseBoosterSystem::TrySpendItem() const { return !_needSpentBoosterItem || _itemInstance->TrySpend(SpendAmount); }
 
-void BaseBoosterSystem::ShowItemCount() const
-{
-    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(_inventoryItem->GetDataVariableAsset()))
-        shown->SetValue(_itemInstance->GetCount());
-}
+void BaseBoosterSystem::ShowItemCount() const { _itemInstance->ShowCount(); }
 
 void BaseBoosterSystem::PerformStrike(CellComponent& cell, const std::shared_ptr<Impact>& impact)
 {

@@ -15,7 +15,6 @@
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 }
 
 namespace Morvane::Match3 {
@@ -86,7 +85,6 @@ private:
     Engine::Ref<ImpactSystem> _impactSystem;
     Engine::Ref<FieldStabilizationSystem> _stabilizationSystem;
     Engine::Ref<Core::CountedItemInstanceContainer> _items;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
 
     Engine::Ref<Core::CountedItemInstance> _itemInstance;
     Engine::Ref<CellComponent> _target;

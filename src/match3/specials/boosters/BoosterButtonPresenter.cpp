@@ -26,7 +26,7 @@ void BoosterButtonPresenter::InjectDependencies(Core::DependencyContainer& conta
 void BoosterButtonPresenter::Init()
 {
     _positionNotifier = GetObject().Get<Core::PositionChangeNotifier>();
-    _positionNotifier->PositionChanged.Add(this, &BoosterButtonPresenter::OnPositionChanged);
+    _positionNotifier->PositionChanged.Add(this, &BoosterButtonPresenter::MoveEffect);
     _inModeEffect = _instantiator->Instantiate(*_inModeEffectPrefab, &GetObject(), Engine::Placement::KeepLocal);
     GetBoosterSystem()->EnabledChanged.Add(this, &BoosterButtonPresenter::OnEnabledChanged);
     OnEnabledChanged(GetBoosterSystem()->IsActiveAndEnabled());

@@ -36,7 +36,6 @@ private:
     void Dispose() override;
 
     void OnEnabledChanged(bool isEnabled);
-    void OnPositionChanged(Engine::Transform&) { MoveEffect(); }
     void MoveEffect();
 
     Engine::AssetRef<Engine::Picture> _backgroundIdle;

@@ -50,7 +50,11 @@ void BoosterPresenter::Init()
     _gridZoneSystem->StartingMovingToNextZone.Add(this, &BoosterPresenter::OnStartingMovingToNextZone);
 }
 
-void BoosterPresenter::Dispose() { _mode.Release(); }
+void BoosterPresenter::Dispose()
+{
+    _mode.Release();
+    _inHand.End();
+}
 
 void BoosterPresenter::OnEnabled()
 {
@@ -97,8 +101,7 @@ void BoosterPresenter::OfferBoosters()
 
 void BoosterPresenter::EnterBoosterMode()
 {
-    _exitModeTapGesture->Tapped.Add(this, &BoosterPresenter::ExitBoosterMode);
-    SetCellsListening(true);
+    ListenToTaps();
     LockInput();
     GetBoosterSystem().SetEnabled(true);
     _boosterTint->PlayShowAnimation();
@@ -119,19 +122,13 @@ void BoosterPresenter::LockInput()
     _inputLock = _inputLockSystem->LockTargets(std::move(usable));
 }
 
-void BoosterPresenter::SetCellsListening(bool isListening)
+void BoosterPresenter::ListenToTaps()
 {
-    for (const auto& view : std::exchange(_cells, {}))
-        if (view)
-            view->CellTapped.Remove(this, &BoosterPresenter::OnCellTapped);
-    if (!isListening)
-        return;
-    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone)) {
-        if (const auto view = cell->GetPresenter()) {
-            view->CellTapped.Add(this, &BoosterPresenter::OnCellTapped);
-            _cells.push_back(view);
-        }
-    }
+    const Engine::PhaseListener<BoosterPresenter> whileInHand { this, _inHand.GetIdentity() };
+    _exitModeTapGesture->Tapped.Add(whileInHand, &BoosterPresenter::ExitBoosterMode);
+    for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
+        if (const auto view = cell->GetPresenter())
+            view->CellTapped.Add(whileInHand, &BoosterPresenter::OnCellTapped);
 }
 
 bool BoosterPresenter::CanExit() const { return !IsAnimationPlaying() && !_boosterTint->IsAnimating(); }
@@ -162,9 +159,8 @@ void BoosterPresenter::LeaveBoosterMode()
     GetBoosterSystem().SetEnabled(false);
     _boosterTint->PlayHideAnimation();
     _mode.Release();
-    SetCellsListening(false);
     _inputLock.Release();
-    _exitModeTapGesture->Tapped.Remove(this, &BoosterPresenter::ExitBoosterMode);
+    _inHand.End();
 }
 
 void BoosterPresenter::FinishAnimation()

@@ -30,7 +30,6 @@ class BoosterScreenShadingPresenter;
 class CellComponent;
 class GridSystem;
 class GridZoneSystem;
-class ICellPresenter;
 
 /// Gives a booster into the player's hand with a tap on its button. Only the board can be touched then, everything else
 /// is shaded, and a tap there puts the booster back. Who has none left is offered more.
@@ -76,7 +75,7 @@ private:
     void OfferBoosters();
 
     bool CanExit() const;
-    void SetCellsListening(bool isListening);
+    void ListenToTaps();
     void LockInput();
 
     void OnControlStateChanged(Core::GameControl::State state);
@@ -97,9 +96,9 @@ private:
     Engine::Ref<BoosterScreenShadingPresenter> _boosterTint;
     std::vector<Engine::Ref<BaseBoosterSystem>> _allBoosters;
 
-    std::vector<Engine::Ref<ICellPresenter>> _cells; ///< that are listened to
     Core::Token _inputLock;
     Core::Token _mode;
+    Engine::Phase _inHand; ///< the cells and what lies around them are listened to
     ViewHold _zoneChange; ///< held until the booster has done its work
     Engine::RoutineHandle _exit;
 };

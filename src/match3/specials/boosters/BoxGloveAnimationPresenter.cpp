@@ -56,7 +56,7 @@ void BoxGloveAnimationPresenter::OnFlightStarted()
     AnimationOnStarted.Raise();
 }
 
-void BoxGloveAnimationPresenter::OnFlying(float)
+void BoxGloveAnimationPresenter::OnFlying()
 {
     AnimationUpdated.Raise(GetTransform().GetPosition(), FlightDirection);
 }

@@ -36,7 +36,7 @@ private:
 
     Engine::Routine Punch(Engine::Vector3 to, float delay);
     void OnFlightStarted();
-    void OnFlying(float);
+    void OnFlying();
 
     std::string _onAnimation;
     std::string _hitAnimation;

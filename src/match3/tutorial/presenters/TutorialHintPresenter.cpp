@@ -26,7 +26,7 @@ void TutorialHintPresenter::OnEnabled()
         WhileEnabled(this), &TutorialHintPresenter::Remind);
 }
 
-void TutorialHintPresenter::Remind(const Engine::Pointer&)
+void TutorialHintPresenter::Remind()
 {
     if (_simpleAnimation && !_simpleAnimation->IsPlaying())
         _simpleAnimation->Play(Core::SimpleAnimationType::Idle);

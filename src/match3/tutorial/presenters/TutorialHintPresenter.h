@@ -9,10 +9,6 @@ namespace Morvane::Core {
 class SimpleAnimation;
 }
 
-namespace Morvane::Engine {
-struct Pointer;
-}
-
 namespace Morvane::Match3 {
 
 /// What the pet says in a step of the tutorial. It stirs when the player clicks, perhaps at something that has to wait.
@@ -29,9 +25,9 @@ private:
     void OnDisabled() override { _hold = {}; }
 
     void Play(Core::SimpleAnimationType type, Core::Hold& hold);
-    void Remind(const Engine::Pointer&);
+    void Remind();
     /// Also when something else has interrupted the animation.
-    void OnAnimationStopped(Core::SimpleAnimationType) { _hold = {}; }
+    void OnAnimationStopped() { _hold = {}; }
 
     Engine::Ref<Core::SimpleAnimation> _simpleAnimation;
     Core::Hold _hold; ///< while it comes or goes

@@ -39,7 +39,7 @@ BaseTutorialAction::Targets WaitForBoosterActivateAction::GetInputTargets() cons
 void WaitForBoosterActivateAction::OnEnterInternal()
 {
     BaseWaitingTutorialAction::OnEnterInternal();
-    GetBooster()->EnabledChanged.Add(this, &WaitForBoosterActivateAction::OnBoosterChanged);
+    GetBooster()->EnabledChanged.Add(this, &WaitForBoosterActivateAction::OnActionCompleted);
     const auto item = _items->GetInstance(GetBooster()->GetInventoryItem());
     if (item->GetCount() == 0)
         item->TryReceive(1);
@@ -49,7 +49,7 @@ void WaitForBoosterActivateAction::OnExitInternal()
 {
     BaseWaitingTutorialAction::OnExitInternal();
     if (GetBooster())
-        GetBooster()->EnabledChanged.Remove(this, &WaitForBoosterActivateAction::OnBoosterChanged);
+        GetBooster()->EnabledChanged.Remove(this, &WaitForBoosterActivateAction::OnActionCompleted);
 }
 
 // Using it

@@ -43,8 +43,6 @@ private:
     void OnEnterInternal() override;
     void OnExitInternal() override;
 
-    void OnBoosterChanged(bool) { OnActionCompleted(); }
-
     Engine::Ref<Core::TransformLookupSystem> _places;
     Engine::Ref<Core::CountedItemInstanceContainer> _items;
 };

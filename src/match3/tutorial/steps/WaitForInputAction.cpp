@@ -37,7 +37,7 @@ void WaitForInputAction::InitializePresenters()
 void WaitForInputAction::Listen()
 {
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
-        WhileEntered(this), &WaitForInputAction::OnPressed);
+        WhileEntered(this), &WaitForInputAction::OnActionCompleted);
 }
 
 }

@@ -3,10 +3,6 @@
 #include "engine/animation/Tween.h"
 #include "match3/tutorial/BaseWaitingTutorialAction.h"
 
-namespace Morvane::Engine {
-struct Pointer;
-}
-
 namespace Morvane::Match3 {
 
 class GridSystem;
@@ -20,7 +16,6 @@ private:
     void InitializePresenters() override;
 
     void Listen();
-    void OnPressed(const Engine::Pointer&) { OnActionCompleted(); }
 
     Engine::Ref<GridSystem> _grid;
     Engine::Tween _delay;

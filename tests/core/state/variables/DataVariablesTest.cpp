@@ -127,7 +127,6 @@ TEST_F(DataVariablesTest, ButtonsSetVariablesAndRaiseEvents)
     SetField(raiser, "_dataVariableEvent", eventAsset);
     container.InjectGameObject(object);
     static_cast<IInitable&>(action).Init();
-    static_cast<IInitable&>(raiser).Init();
 
     int raised = 0;
     const auto subscription = manager.GetEventShared<>(eventAsset)->Add([&] { ++raised; });

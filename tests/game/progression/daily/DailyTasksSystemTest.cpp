@@ -1,7 +1,6 @@
 #include "game/progression/daily/DailyTasksSystem.h"
 
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
@@ -39,19 +38,10 @@ protected:
         Run(Seconds(5));
     }
 
-    static int GetCoins()
+    static Core::CountedItemInstance& GetCoins()
     {
-        return Find<Core::CountedItemInstanceContainer>("scenes/global")->GetInstance(LoadCoins())->GetCount();
-    }
-    static int GetShownCoins()
-    {
-        return Find<Core::DataVariablesManager>("scenes/global")
-            ->GetVariableShared<int>(LoadCoins()->GetDataVariableAsset())
-            ->GetValue();
-    }
-    static Engine::AssetRef<Core::CountedItem> LoadCoins()
-    {
-        return Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
+        return *Find<Core::CountedItemInstanceContainer>("scenes/global")
+                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"));
     }
 };
 
@@ -133,21 +123,21 @@ TEST_F(DailyTasksSystemTest, RewardsAreGivenOnceAndFlyToTheirCounters)
     CloseWishes();
     for (const auto& task : GetSystem()->GetTasks())
         Complete(*task);
-    const int coins = GetCoins();
+    const int coins = GetCoins().GetCount();
     const auto popups = Find<Core::PopupSystem>("scenes/home");
     popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-daily-tasks"));
     Run(Seconds(2));
 
     GetSystem()->ClaimReward(*GetSystem()->GetTasks().front());
     GetSystem()->ClaimAllCompletedTasks();
-    const int given = GetCoins();
+    const int given = GetCoins().GetCount();
     EXPECT_GE(given, coins + 40);
-    EXPECT_LT(GetShownCoins(), given) << "they are on their way";
+    EXPECT_LT(GetCoins().GetShownCount(), given) << "they are on their way";
     GetSystem()->ClaimAllCompletedTasks();
-    EXPECT_EQ(GetCoins(), given);
+    EXPECT_EQ(GetCoins().GetCount(), given);
     EXPECT_FALSE(GetSystem()->ContainsRewards());
     Run(Seconds(4));
-    EXPECT_EQ(GetShownCoins(), given);
+    EXPECT_EQ(GetCoins().GetShownCount(), given);
 }
 
 }

@@ -2,8 +2,6 @@
 
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/items/ShownCounts.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "game/services/store/BasePurchaseButton.h"
@@ -37,17 +35,13 @@ protected:
                 return button->GetObject().Get<Engine::Button>();
         return {};
     }
-    static int GetCount(const std::string& item)
+    static Core::CountedItemInstance& GetItem(const std::string& name)
     {
-        return Find<Core::CountedItemInstanceContainer>("scenes/home")
-            ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + item))
-            ->GetCount();
+        return *Find<Core::CountedItemInstanceContainer>("scenes/home")
+                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
     }
-    static int GetShownCount(const std::string& item)
-    {
-        const auto shown = Engine::AssetStore::Current().Load<Core::DataVariableAssetInt>("items/counts/" + item);
-        return Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(shown)->GetValue();
-    }
+    static int GetCount(const std::string& item) { return GetItem(item).GetCount(); }
+    static int GetShownCount(const std::string& item) { return GetItem(item).GetShownCount(); }
 
     Engine::Ref<BankPopup> Bank;
 };
@@ -80,10 +74,7 @@ TEST_F(BankPopupTest, NothingIsCountedTwiceWhenSomebodyElseShowsTheWholeCount)
 {
     Open();
     FindButton("coins-some")->Clicked.Raise();
-    const auto coins = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
-    Core::ShownCounts(
-        *Find<Core::CountedItemInstanceContainer>("scenes/home"), *Find<Core::DataVariablesManager>("scenes/home"))
-        .Update(*coins);
+    GetItem("Coins").ShowCount();
     Run(Seconds(4));
     EXPECT_EQ(GetShownCount("Coins"), GetCount("Coins"));
 }

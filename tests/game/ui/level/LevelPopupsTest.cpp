@@ -5,7 +5,6 @@
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/nodes/DictionaryNode.h"
 #include "core/state/nodes/ListNode.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/models/ModelRenderer.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/platform/WindowClosing.h"
@@ -74,9 +73,7 @@ protected:
     }
     static int GetShownCount(const Core::CountedItem& item)
     {
-        return Find<Core::DataVariablesManager>("scenes/match3")
-            ->GetVariableShared<int>(item.GetDataVariableAsset())
-            ->GetValue();
+        return Find<Core::CountedItemInstanceContainer>("scenes/match3")->FindInstance(item)->GetShownCount();
     }
     static int GetCoins() { return GetCount(*Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins")); }
 

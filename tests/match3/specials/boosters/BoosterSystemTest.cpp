@@ -40,15 +40,9 @@ protected:
         SetField(static_cast<T&>(system), "_impactType", Field.Hit);
         return *Field.Instantiator.Instantiate(booster).Get<T>();
     }
-    int GetCount()
+    Core::CountedItemInstance& GetItem()
     {
-        return Field.Container.Resolve<Core::CountedItemInstanceContainer>()->GetInstance(_item)->GetCount();
-    }
-    int GetShownCount()
-    {
-        return Field.Container.Resolve<Core::DataVariablesManager>()
-            ->GetVariableShared<int>(_item->GetDataVariableAsset())
-            ->GetValue();
+        return *Field.Container.Resolve<Core::CountedItemInstanceContainer>()->GetInstance(_item);
     }
 
     Board Field { R"(
@@ -74,8 +68,8 @@ TEST_F(BoosterSystemTest, BoxGlovesStrikeTheCellThenItsFourLinesOverHoles)
     EXPECT_TRUE(gloves.SetTarget(Field.At(2, 2)));
     EXPECT_EQ(struck, "22 24 21 20 12 02 32 42 ");
     EXPECT_EQ(completed, 8);
-    EXPECT_EQ(GetCount(), 0) << "one for all cells";
-    EXPECT_EQ(GetShownCount(), 0);
+    EXPECT_EQ(GetItem().GetCount(), 0) << "one for all cells";
+    EXPECT_EQ(GetItem().GetShownCount(), 0);
 }
 
 TEST_F(BoosterSystemTest, AStrikeWaitsForItsView)
@@ -86,9 +80,9 @@ TEST_F(BoosterSystemTest, AStrikeWaitsForItsView)
     EXPECT_TRUE(hammer.SetTarget(Field.At(0, 0)));
     EXPECT_FALSE(Field.At(0, 0).IsEmpty());
     EXPECT_FALSE(hammer.SetTarget(Field.At(1, 0))) << "the board is not at rest meanwhile";
-    EXPECT_EQ(GetCount(), 1);
+    EXPECT_EQ(GetItem().GetCount(), 1);
     strike.Release();
-    EXPECT_EQ(GetCount(), 0);
+    EXPECT_EQ(GetItem().GetCount(), 0);
 }
 
 TEST_F(BoosterSystemTest, WithoutAnItemNothingIsStruckAndTheCellIsFreeAgain)
@@ -107,10 +101,10 @@ TEST_F(BoosterSystemTest, ARefusedGloveSwapCostsNothing)
 {
     auto& glove = Create<GloveSystem>();
     glove.SwapChips(Field.At(0, 0), Direction::Left);
-    EXPECT_EQ(GetCount(), 1) << "beyond the edge";
+    EXPECT_EQ(GetItem().GetCount(), 1) << "beyond the edge";
     glove.SwapChips(Field.At(0, 0), Direction::Right);
-    EXPECT_EQ(GetCount(), 0);
-    EXPECT_EQ(GetShownCount(), 0);
+    EXPECT_EQ(GetItem().GetCount(), 0);
+    EXPECT_EQ(GetItem().GetShownCount(), 0);
     EXPECT_EQ(Field.ChipAt(0, 0).GetObject().GetName(), "R");
 }
 

@@ -9,19 +9,15 @@ namespace Morvane::Match3 {
 
 void LevelFailureAgent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
-    _levelStartNotifier = container.Resolve<LevelStartNotifier>();
-    _levelCompletionSystem->AddLevelEndedEventHandler(
+    const auto completion = container.Resolve<LevelCompletionSystem>();
+    completion->AddLevelEndedEventHandler(
         { this, &LevelFailureAgent::OnLevelEnded }, LevelEndedEventReceivingOrder::LevelFailureSystem);
-    _levelCompletionSystem->AddLevelSucceededEventHandler(
-        { this, &LevelFailureAgent::OnLevelSucceeded }, LevelSucceededEventReceivingOrder::LevelFailureSystem);
-    _levelStartNotifier->LevelStarted.Add(this, &LevelFailureAgent::OnLevelStarted);
+    completion->AddLevelSucceededEventHandler({ _system.Get(), &LevelFailureSystem::OnLevelSucceeded },
+        LevelSucceededEventReceivingOrder::LevelFailureSystem);
+    container.Resolve<LevelStartNotifier>()->LevelStarted.Add(_system.Get(), &LevelFailureSystem::OnLevelStarted);
 }
 
-void LevelFailureAgent::OnLevelStarted() { _system->OnLevelStarted(); }
-void LevelFailureAgent::OnLevelSucceeded() { _system->OnLevelSucceeded(); }
-
-void LevelFailureAgent::OnLevelEnded(bool isSuccessful, LevelResult)
+void LevelFailureAgent::OnLevelEnded(bool isSuccessful)
 {
     if (!isSuccessful)
         _system->OnLevelFailed();

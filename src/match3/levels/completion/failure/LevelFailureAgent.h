@@ -8,10 +8,6 @@
 
 namespace Morvane::Match3 {
 
-class LevelCompletionSystem;
-class LevelFailureSystem;
-class LevelStartNotifier;
-
 /// Tells the failure system, which outlives the level's scene, how the level in play begins and ends.
 class LevelFailureAgent final : public Engine::Object, public Core::IInjectable {
 public:
@@ -23,13 +19,9 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
-    void OnLevelStarted();
-    void OnLevelSucceeded();
-    void OnLevelEnded(bool isSuccessful, LevelResult result);
+    void OnLevelEnded(bool isSuccessful);
 
     const Engine::Ref<LevelFailureSystem> _system;
-    Engine::Ref<LevelCompletionSystem> _levelCompletionSystem;
-    Engine::Ref<LevelStartNotifier> _levelStartNotifier;
 };
 
 }

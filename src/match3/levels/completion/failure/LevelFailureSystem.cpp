@@ -9,7 +9,6 @@
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/LivesInstance.h"
 #include "core/state/saves/SaveGroup.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/completion/failure/LevelFailureAgent.h"
 
@@ -29,7 +28,6 @@ void LevelFailureSystem::InjectDependencies(Core::DependencyContainer& container
     _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
     _levelPriceSettings = container.Resolve<LevelPriceSettings>();
     _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
 }
 
 void LevelFailureSystem::Init()
@@ -71,9 +69,7 @@ void LevelFailureSystem::TryPayLevelPrice(LevelPriceSettings::PaymentPlace place
     const auto price = _failurePrice->CreateInstance(*_instantiator);
     const bool isPaying = price->CanBePayed();
     price->Pay();
-    const auto& item = _failurePrice->GetItem();
-    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
-        shown->SetValue(_countedItemInstanceContainer->GetInstance(item)->GetCount());
+    price->GetItemInstance().ShowCount();
     if (isPaying)
         LevelPayed.Raise();
 }

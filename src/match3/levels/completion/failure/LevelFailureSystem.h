@@ -14,7 +14,6 @@
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 class GameStatesAgent;
 class GameStatesSystem;
 class Instantiator;
@@ -76,7 +75,6 @@ private:
     Engine::Ref<Core::GameStatesSystem> _gameStatesSystem;
     Engine::AssetRef<LevelPriceSettings> _levelPriceSettings;
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
 
     PriceRef _failurePrice;
     Engine::Ref<Core::LivesInstance> _lives; ///< when they are the price

@@ -8,7 +8,6 @@
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "core/util/RandomUtils.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -70,7 +69,6 @@ void LevelRewardSequence::InjectDependencies(Core::DependencyContainer& containe
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
     _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
     _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
     _conversion = container.Resolve<BonusConversion>();
     _sounds = container.ResolveOptional<Match3Sounds>();
 }
@@ -231,8 +229,9 @@ Engine::Routine LevelRewardSequence::ShowCompletion()
 void LevelRewardSequence::EndSequence()
 {
     SkipSequence();
-    ShowTrueCount(GetMainRewardItem());
-    ShowTrueCount(GetBonusRewardItem());
+    for (const auto& item : { GetMainRewardItem(), GetBonusRewardItem() })
+        if (item)
+            _countedItemInstanceContainer->GetInstance(item)->ShowCount();
 }
 
 void LevelRewardSequence::SkipSequence() { _modeToken = {}; }
@@ -245,16 +244,16 @@ void LevelRewardSequence::WatchBonusChips()
         { WhileEnabled(this), &LevelRewardSequence::OnChipGenerated }, _chipGenerationHandlerOrder);
     for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
         if (const auto chip = cell->GetChip(); chip && !chip->Movement.IsMoving() && !chip->Impacts.IsConsumed())
-            OnChipGenerated(*chip, GenerationSource::Generators);
+            OnChipGenerated(*chip);
 }
 
-void LevelRewardSequence::OnChipGenerated(ChipComponent& chip, GenerationSource)
+void LevelRewardSequence::OnChipGenerated(ChipComponent& chip)
 {
     if (chip.GetTags().Has(*_bonusTag))
         chip.Impacts.Impacting.Add(this, &LevelRewardSequence::OnBonusChipImpacting);
 }
 
-void LevelRewardSequence::OnBonusChipImpacting(ChipComponent& chip, const ImpactTypeRef&, int, int)
+void LevelRewardSequence::OnBonusChipImpacting(ChipComponent& chip)
 {
     chip.Impacts.Impacting.Remove(this, &LevelRewardSequence::OnBonusChipImpacting);
     SendCoins(chip, TakeAmount(chip));
@@ -310,18 +309,8 @@ void LevelRewardSequence::GiveBonusReward(int amount) { AddToShownCount(GetBonus
 
 void LevelRewardSequence::AddToShownCount(const Item& item, int amount)
 {
-    if (!item || amount <= 0)
-        return;
-    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
-        shown->SetValue(int(std::min(int64_t(shown->GetValue()) + amount, int64_t(item->GetMaxCount()))));
-}
-
-void LevelRewardSequence::ShowTrueCount(const Item& item)
-{
-    if (!item)
-        return;
-    if (const auto shown = _dataVariablesManager->GetVariableShared<int>(item->GetDataVariableAsset()))
-        shown->SetValue(_countedItemInstanceContainer->GetInstance(item)->GetCount());
+    if (item && amount > 0)
+        _countedItemInstanceContainer->GetInstance(item)->AddToShownCount(amount);
 }
 
 }

@@ -15,7 +15,6 @@
 #include "match3/board/impact/ImpactTypeRef.h"
 #include "match3/levels/completion/reward/BonusReward.h"
 #include "match3/levels/completion/reward/RewardLedger.h"
-#include "match3/rules/GenerationSource.h"
 #include "match3/rules/generation/IRewardSequence.h"
 
 #include <vector>
@@ -23,7 +22,6 @@
 namespace Morvane::Core {
 class AudioSystemPlayer;
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 class GameControlsContext;
 class GameControlsSystem;
 class ICustomRandom;
@@ -121,18 +119,17 @@ private:
 
     // Bonus chips and their coins
     void WatchBonusChips();
-    void OnChipGenerated(ChipComponent& chip, GenerationSource source);
-    void OnBonusChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int value, int received);
+    void OnChipGenerated(ChipComponent& chip);
+    void OnBonusChipImpacting(ChipComponent& chip);
     int TakeAmount(const ChipComponent& chip);
     void SendCoins(const ChipComponent& chip, int amount);
-    void OnCoinArrived(Core::MovementSequence&) { CountBonus(1); }
+    void OnCoinArrived() { CountBonus(1); }
     void CountBonus(int amount);
 
     // Shown counts
     Item GetMainRewardItem() const;
     Item GetBonusRewardItem() const;
     void AddToShownCount(const Item& item, int amount);
-    void ShowTrueCount(const Item& item);
     void GiveMainReward(int amount);
     void GiveBonusReward(int amount);
 
@@ -163,7 +160,6 @@ private:
     Engine::Ref<Core::ICustomRandom> _random;
     Engine::Ref<Core::TransformLookupSystem> _transformLookupSystem;
     Engine::Ref<Core::CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<BonusConversion> _conversion;
     Engine::Ref<Match3Sounds> _sounds;
 

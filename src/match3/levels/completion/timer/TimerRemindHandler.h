@@ -19,7 +19,7 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void OnRemindInvoked(int) { RemindHandled.Raise(); }
+    void OnRemindInvoked() { RemindHandled.Raise(); }
 
     Engine::Ref<TimerRemindInvoker> _timerRemindInvoker;
 };

@@ -77,7 +77,7 @@ void GoalFlightPresenter::TakeOff()
     }
     GetObject().SetParent(&_requirementViewProvider->GetObject());
     ShrinkToGoal();
-    _sequence->Finished.Add(this, &GoalFlightPresenter::OnFinished);
+    _sequence->Finished.Add(this, &GoalFlightPresenter::Land);
     _sequence->Move(*target);
 }
 
@@ -108,7 +108,7 @@ void GoalFlightPresenter::Land()
         return;
     _isUnderWay = false;
     if (_sequence)
-        _sequence->Finished.Remove(this, &GoalFlightPresenter::OnFinished);
+        _sequence->Finished.Remove(this, &GoalFlightPresenter::Land);
     _counting.Release();
     TellStabilized();
     _instantiator->DisposeGameObject(GetObject());

@@ -61,7 +61,6 @@ private:
     void TakeOff();
     void ShrinkToGoal();
     void Land();
-    void OnFinished(Core::MovementSequence&) { Land(); }
 
     std::string _chipStateTrigger = "OnConsumeFlight"; ///< starts the take-off; without one the flight begins at once
     std::string _goalFlightState = "ConsumeFlight"; ///< entered when the view leaves its cell
