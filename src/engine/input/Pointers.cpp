@@ -6,6 +6,7 @@
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/input/DragGesture.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/WidgetSystem.h"
 
 #include <algorithm>
@@ -233,6 +234,12 @@ std::vector<Ref<SceneObject>> Pointers::HitTest(Vector2 position) const
     auto hits = World::Current().GetSystem<DrawSystem>().HitTest(position);
     std::erase_if(hits, [this](const auto& object) { return !CanTouch(object); });
     return hits;
+}
+
+bool Pointers::MeetsWidget(Vector2 position) const
+{
+    const auto hits = HitTest(position);
+    return !hits.empty() && hits.front()->GetInParents<Canvas>();
 }
 
 bool Pointers::CanTouch(const Ref<SceneObject>& object) const

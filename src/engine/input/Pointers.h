@@ -47,6 +47,8 @@ public:
     bool HasExclusive() const { return _exclusive.has_value(); }
     /// What can be touched at a point, the foremost first.
     std::vector<Ref<SceneObject>> HitTest(Vector2 position) const;
+    /// Whoever presses there means a button or a popup, and not the world behind.
+    bool MeetsWidget(Vector2 position) const;
 
     /// As if the player clicked the widget there; nothing happens when he would meet something else, or nothing.
     void Click(const Ref<IPointerTarget>& widget, Vector2 position);

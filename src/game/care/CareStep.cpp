@@ -128,7 +128,11 @@ Engine::Routine CareStep::WaitForPress(Engine::Transform& target)
     if (!Hint.IsThere())
         SpawnHint();
     Hint.PointAt(target);
-    co_await Engine::Raised(Engine::World::Current().GetSystem<Engine::Pointers>().Pressed);
+    bool isPressed = false;
+    auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
+    const auto presses = pointers.Pressed.Add(
+        [&](const Engine::Pointer& pointer) { isPressed |= !pointers.MeetsWidget(pointer.Position); });
+    co_await Engine::Until([&] { return isPressed; });
     HideHint();
 }
 

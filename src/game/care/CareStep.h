@@ -57,7 +57,7 @@ protected:
     /// In the world; nothing when any place of the pet will do.
     virtual std::optional<Engine::Vector2> FindWork() const { return std::nullopt; }
     void HideHint() { Hint.Hide(); }
-    /// The hint points at something until the player presses anywhere.
+    /// The hint points at something until the player presses anywhere but on a widget.
     Engine::Routine WaitForPress(Engine::Transform& target);
     /// The hint goes with work that moves.
     void RefreshHint();

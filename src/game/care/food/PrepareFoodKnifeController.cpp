@@ -34,8 +34,9 @@ Engine::Routine PrepareFoodKnifeController::StartSlicePiece(
     Engine::Ref<PrepareFoodIngredientController> ingredient, int index, WaitForTap wait)
 {
     _sliceSplittingTrigger = _skipSlicingTrigger = false;
-    auto presses = Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
-        [this](const Engine::Pointer&) { _skipSlicingTrigger = true; });
+    auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
+    auto presses = pointers.Pressed.Add(
+        [&, this](const Engine::Pointer& pointer) { _skipSlicingTrigger |= !pointers.MeetsWidget(pointer.Position); });
     _animator->ResetTrigger(_knifeIdleAnimTrigger);
     _animator->SetTrigger(_knifeSlicingAnimTrigger);
     co_await Engine::Until([this] { return _sliceSplittingTrigger || _skipSlicingTrigger; });

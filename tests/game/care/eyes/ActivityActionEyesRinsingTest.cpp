@@ -21,6 +21,12 @@ TEST_F(ActivityActionEyesRinsingTest, EachTapHealsOneEye)
     Run(Seconds(3));
     EXPECT_EQ(GetSickness("EyeRight"), 1) << "the dropper was still on its way";
 
+    for (const auto& [scene, widget] : { std::pair("scenes/home", "Screen/Settings"),
+             std::pair("popups/settings", "Panel/Content/Music"), std::pair("popups/settings", "Panel/Close") })
+        GameTest::Tap(scene, widget);
+    Run(Seconds(2));
+    EXPECT_EQ(GetSickness("EyeRight"), 1) << "the settings were meant";
+
     Tap();
     Run(Seconds(2));
     EXPECT_EQ(GetSickness("EyeRight"), 0);
