@@ -53,6 +53,7 @@ void GridZoneSystem::Describe(Engine::TypeBuilder<GridZoneSystem>& type)
         .Field("_worldClipRectOffset", &GridZoneSystem::_worldClipRectOffset)
         .Field("_worldClipRectAlphaOffset", &GridZoneSystem::_worldClipRectAlphaOffset)
         .Field("_wideWorldClipRectAlphaOffset", &GridZoneSystem::_wideWorldClipRectAlphaOffset)
+        .Field("_movingToNextZoneEvent", &GridZoneSystem::_movingToNextZoneEvent)
         .LateOrder(int(BoardLateOrder::GridZone));
 }
 
@@ -246,6 +247,7 @@ void GridZoneSystem::MoveToNextZone()
     if (!IsInPreview()) {
         _zoneChangingMode = _gameControlsSystem->EnableMode(_zoneChangingControlsMode);
         TellDestabilized();
+        _movingToNextZoneEvent.Raise();
     }
     const auto from = GetWorldCenterOfZone(GetActiveRect(_currentZone));
     _currentZone += GetStep();

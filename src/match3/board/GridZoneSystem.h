@@ -9,6 +9,7 @@
 #include "core/app/invocation/DeferredInvocation.h"
 #include "engine/Event.h"
 #include "engine/RectInt.h"
+#include "engine/content/WiredEvent.h"
 #include "match3/board/stabilization/IFieldDestabilizer.h"
 #include "match3/levels/ILevelBuildStage.h"
 
@@ -117,6 +118,7 @@ private:
     float _worldClipRectOffset = 0.1f;
     float _worldClipRectAlphaOffset = 0;
     float _wideWorldClipRectAlphaOffset = 0.5f;
+    Engine::WiredEvent<> _movingToNextZoneEvent;
 
     Engine::Ref<ILevelBuilder> _levelBuilder;
     Engine::Ref<GridSystem> _gridSystem;
