@@ -170,6 +170,7 @@ namespace {
                 _isExposed = true; // the game's picture is wanted again when the panel has gone
             } else
                 _painter.Draw(drawing.GetList(), _window.GetSize());
+            _isExposed |= _painter.IsBehind();
             if (isWanted)
                 _painter.ReadBack(_window.GetSize()).SavePng(_options.Screenshot);
             _window.Present();

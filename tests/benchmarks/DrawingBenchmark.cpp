@@ -12,8 +12,10 @@
 
 #include <benchmark/benchmark.h>
 
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <vector>
 
 namespace Morvane::Engine {
 
@@ -108,8 +110,8 @@ static void DrawFrame(benchmark::State& state)
 }
 BENCHMARK(DrawFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// A kitten as large as at home, before its room. In each frame its head turns to and fro.
-static void DrawKitten(benchmark::State& state, float degrees)
+/// A kitten as large as at home, before its room. `turn` gives how its head is turned in a frame.
+static void DrawKitten(benchmark::State& state, Vector3 (*turn)(int))
 {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     Window window("Benchmark", { 576, 1024 });
@@ -120,9 +122,9 @@ static void DrawKitten(benchmark::State& state, float degrees)
     const auto object = ContentParser::Parse(R"({ "name": "Kitten", "position": [ 0, -5.1 ], "scale": [ 4.7, 4.7, 4.7 ],
         "components": [ { "type": "ModelRenderer", "model": "models/kitten", "order": 1 } ] })");
     auto& kitten = *SceneObject::Place(TreeReader("benchmark").Read(object)).Get<ModelRenderer>();
+    int frame = 0;
     for (auto _ : state) {
-        degrees = -degrees;
-        kitten.SetBone(kitten.GetModel()->FindBone("Head"), Quaternion::FromEuler({ 0, 0, degrees }));
+        kitten.SetBone(kitten.GetModel()->FindBone("Head"), Quaternion::FromEuler(turn(frame++)));
         auto& drawing = world.GetSystem<DrawSystem>();
         drawing.Build();
         painter.Draw(drawing.GetList(), window.GetSize());
@@ -130,7 +132,16 @@ static void DrawKitten(benchmark::State& state, float degrees)
         window.Present();
     }
 }
-BENCHMARK_CAPTURE(DrawKitten, ThatBreathes, 0.6f)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
-BENCHMARK_CAPTURE(DrawKitten, ThatTurnsItsHead, 4.f)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+
+static Vector3 Breathe(int frame) { return { 0, 0, frame % 2 == 0 ? -0.6f : 0.6f }; }
+static Vector3 LookAround(int frame)
+{
+    return Vector3 { std::sin(float(frame) * 0.1f), 0, std::sin(float(frame) * 0.23f) } * 2;
+}
+static Vector3 ShakeHead(int frame) { return { 0, 0, frame % 2 == 0 ? -4.f : 4.f }; }
+
+BENCHMARK_CAPTURE(DrawKitten, ThatBreathes, Breathe)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(DrawKitten, ThatLooksAround, LookAround)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(DrawKitten, ThatShakesItsHead, ShakeHead)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 }

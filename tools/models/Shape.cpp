@@ -157,8 +157,8 @@ namespace {
                     surface.IsLifted = true;
                 else if (word == "bare")
                     surface.IsBare = true;
-                else if (word == "restless")
-                    surface.IsRestless = true;
+                else if (word == "group")
+                    surface.Group = int(ReadNumber(block.Head));
                 else
                     block.Head.Fail("a surface has no '" + word + "'");
             }
@@ -169,6 +169,7 @@ namespace {
             other.IsHidden = surface.IsHidden;
             other.IsLifted = surface.IsLifted;
             other.IsBare = surface.IsBare;
+            other.Group = surface.Group;
             std::vector<Egg> twins;
             for (Line& line : block.Body) {
                 const Egg egg = ReadEgg(line);

@@ -55,7 +55,7 @@ public:
     bool IsHidden = false; ///< not a part of the body; only patches lie on it
     bool IsLifted = false; ///< leaves the others when the body moves, so that neither shades the other
     bool IsBare = false; ///< without fur, as a nose
-    bool IsRestless = false; ///< moves all the time, as a tail; there is one at most
+    int Group = 0; ///< moves with the others of it; see Model::Part
 
 private:
     struct Placed {

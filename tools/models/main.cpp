@@ -43,12 +43,11 @@ private:
 
 using Morvane::Engine::Model;
 
-void WriteTriangles(
-    Writer& writer, const std::string& name, Model::Look look, bool isRestless, const Triangles& triangles)
+void WriteTriangles(Writer& writer, const std::string& name, Model::Look look, int group, const Triangles& triangles)
 {
     writer.Write(name);
     writer.Write(look);
-    writer.Write(isRestless);
+    writer.Write(uint8_t(group));
     writer.Write(uint32_t(triangles.Points.size()));
     for (const Point& point : triangles.Points) {
         writer.Write(point.Place);
@@ -77,11 +76,11 @@ void WriteModel(const Shape& shape, Writer& writer)
     writer.Write(uint32_t(shape.Surfaces.size() - size_t(hidden) + shape.Patches.size()));
     for (const Surface& surface : shape.Surfaces)
         if (!surface.IsHidden)
-            WriteTriangles(writer, surface.Name, surface.IsBare ? Model::Look::Bare : Model::Look::Fur,
-                surface.IsRestless, Wrap(shape, surface));
+            WriteTriangles(writer, surface.Name, surface.IsBare ? Model::Look::Bare : Model::Look::Fur, surface.Group,
+                Wrap(shape, surface));
     for (const Patch& patch : shape.Patches)
-        WriteTriangles(
-            writer, patch.Name, patch.IsEye ? Model::Look::Eye : Model::Look::Picture, false, Wrap(shape, patch));
+        WriteTriangles(writer, patch.Name, patch.IsEye ? Model::Look::Eye : Model::Look::Picture,
+            shape.Surfaces[size_t(patch.On)].Group, Wrap(shape, patch));
 }
 
 }

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <functional>
 #include <initializer_list>
+#include <ranges>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -129,14 +130,17 @@ namespace {
 
     Vector2 GetCorner(const DrawList& list, uint32_t index) { return GetVertex(list, index).Position.Flat(); }
 
-    /// What triangles refer to.
-    bool HaveSameSurroundings(const DrawList& before, const DrawList& after)
+    /// Else nobody knows here what one covered that has gone.
+    bool HaveSameBodies(const DrawList& before, std::span<const DrawList::Batch> batchesBefore, const DrawList& after,
+        std::span<const DrawList::Batch> batchesAfter)
     {
-        const auto isSameModel = [](const DrawnModel& left, const DrawnModel& right) {
-            return left.Renderer == right.Renderer && left.View == right.View && left.Alpha == right.Alpha;
-        };
-        return before.Views == after.Views && before.Effects == after.Effects &&
-            std::ranges::equal(before.Models, after.Models, isSameModel);
+        const auto isBody = std::views::filter([](const auto& batch) { return batch.State.Model >= 0; });
+        return std::ranges::equal(
+            batchesBefore | isBody, batchesAfter | isBody, [&](const auto& left, const auto& right) {
+                const DrawnModel& old = before.Models[size_t(left.State.Model)];
+                const DrawnModel& now = after.Models[size_t(right.State.Model)];
+                return old.Renderer == now.Renderer && old.Alpha == now.Alpha;
+            });
     }
 
     struct Triangle {
@@ -186,7 +190,8 @@ std::optional<std::vector<RectInt>> FindDifference(const DrawList& before,
     std::span<const DrawList::Batch> batchesBefore, const DrawList& after,
     std::span<const DrawList::Batch> batchesAfter, Vector2Int windowSize, std::span<const RectInt> bodies)
 {
-    if (!HaveSameSurroundings(before, after))
+    if (before.Views != after.Views || before.Effects != after.Effects ||
+        !HaveSameBodies(before, batchesBefore, after, batchesAfter))
         return std::nullopt;
     Difference difference(windowSize);
     for (const auto& area : bodies)
@@ -226,6 +231,13 @@ std::vector<RectInt> JoinAreas(std::span<const RectInt> areas, Vector2Int window
     for (const auto& area : areas)
         difference.Add(area);
     return difference.GetAreas().value_or(std::vector { RectInt { 0, 0, windowSize.X, windowSize.Y } });
+}
+
+RectInt GetCommon(const RectInt& first, const RectInt& second)
+{
+    const Vector2Int min { std::max(first.X, second.X), std::max(first.Y, second.Y) };
+    const Vector2Int max { std::min(first.GetXMax(), second.GetXMax()), std::min(first.GetYMax(), second.GetYMax()) };
+    return RectInt::Between(min, { std::max(min.X, max.X), std::max(min.Y, max.Y) });
 }
 
 DrawList::Batch CutToArea(

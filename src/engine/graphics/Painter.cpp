@@ -41,6 +41,12 @@ out vec4 result;
 void main() { result = texture(picture, vPlace) * vColor; }
 )";
 
+    constexpr const char* ColorShader = R"(#version 330 core
+in vec4 vColor;
+out vec4 result;
+void main() { result = vColor; }
+)";
+
     constexpr const char* EffectShader = R"(#version 330 core
 uniform sampler2D picture;
 uniform float flashAmount;
@@ -59,21 +65,13 @@ void main()
 }
 )";
 
-    /// What lies in both; without any size when they do not overlap.
-    RectInt GetCommon(const RectInt& first, const RectInt& second)
-    {
-        const Vector2Int min { std::max(first.X, second.X), std::max(first.Y, second.Y) };
-        const Vector2Int max { std::min(first.GetXMax(), second.GetXMax()),
-            std::min(first.GetYMax(), second.GetYMax()) };
-        return RectInt::Between(min, { std::max(min.X, max.X), std::max(min.Y, max.Y) });
-    }
-
 }
 
 Painter::Painter()
 {
     GL::Load();
     _plain = Build(PlainShader);
+    _color = Build(ColorShader);
     _effect = Build(EffectShader);
     GL::ReleaseShaderCompiler();
 
@@ -115,6 +113,7 @@ Painter::~Painter()
     GL::DeleteBuffers(1, &_indices);
     GL::DeleteVertexArrays(1, &_corners);
     GL::DeleteProgram(_plain.Id);
+    GL::DeleteProgram(_color.Id);
     GL::DeleteProgram(_effect.Id);
 }
 
@@ -144,6 +143,7 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
     Upload(list);
     const size_t behind = CountBehindModels(list);
     std::vector<RectInt> bodies;
+    _isBehind = false;
     if (hasModels)
         bodies = PrepareModels(list, behind, findAreas(CountBehindModels(_drawn), behind, {}), windowSize);
 
@@ -175,6 +175,7 @@ std::vector<RectInt> Painter::PrepareModels(
     std::vector<RectInt> changed = _stage.Show(list.Models.front(), areasBehind, GetModels());
     for (const auto& model : std::span(list.Models).subspan(1))
         std::ranges::copy(GetModels().Prepare(model, windowSize), std::back_inserter(changed));
+    _isBehind = std::ranges::any_of(list.Models, [&](const auto& model) { return GetModels().IsBehind(model); });
     return changed;
 }
 
@@ -194,10 +195,10 @@ bool Painter::PrepareTextures(const DrawList& list)
             continue;
         Taken& taken = _textures[texture->GetIdentity()];
         taken.LastUse = Clock::GetRealTime();
-        const bool isMissing = !taken.Id || texture->IsTooCoarse();
-        if (isMissing)
+        const bool isTooCoarse = texture->IsTooCoarse();
+        if (!taken.Id || isTooCoarse)
             texture->Prepare();
-        isAnyOther |= isMissing || texture->_changed != RectInt();
+        isAnyOther |= taken.Id && isTooCoarse;
     }
     return isAnyOther;
 }
@@ -317,7 +318,8 @@ void Painter::Upload(const DrawList& list)
 
 void Painter::SetState(const DrawState& state, const DrawList& list, const RectInt& area)
 {
-    const Program& program = state.Effect < 0 ? _plain : _effect;
+    Texture* texture = state.Texture.Get();
+    const Program& program = state.Effect >= 0 ? _effect : texture ? _plain : _color;
     GL::UseProgram(program.Id);
     GL::UniformMatrix4fv(program.View, 1, GL_FALSE, list.Views[state.View].data());
     if (state.Effect >= 0) {
@@ -328,7 +330,6 @@ void Painter::SetState(const DrawState& state, const DrawList& list, const RectI
         GL::Uniform1f(program.AreaFade, std::max(effect.AreaFade, 1e-4f));
     }
 
-    Texture* texture = state.Texture.Get();
     GL::BindTexture(GL_TEXTURE_2D, texture ? Find(*texture) : _white);
 
     RectInt clip = area;

@@ -20,6 +20,8 @@ public:
 
     /// Only what is different from the picture before is drawn anew.
     void Draw(const DrawList& list, Vector2Int windowSize);
+    /// The same list is to be drawn again: some of a body's fur has been left for the next frame.
+    bool IsBehind() const { return _isBehind; }
     /// What was drawn last and not yet shown.
     Bitmap ReadBack(Vector2Int windowSize) const;
 
@@ -39,7 +41,7 @@ private:
     };
 
     static Program Build(const char* fragmentShader);
-    /// Begins to read all that are missing at once. Gives whether any looks other than when it was drawn last.
+    /// Begins to read all that are missing at once. Gives whether any will look other than where it was drawn.
     bool PrepareTextures(const DrawList& list);
     /// One texture at a time, so that no frame notices.
     void TakeAhead(const DrawList& list);
@@ -62,8 +64,10 @@ private:
 
     DrawTarget _canvas; ///< stays when the window has taken it over
     ModelStage _stage; ///< apart, since a body moves the most
+    bool _isBehind = false;
     DrawList _drawn; ///< what the canvas shows
     Program _plain;
+    Program _color; ///< without a texture: shades are as large as the window
     Program _effect;
     unsigned _corners = 0;
     unsigned _vertices = 0;

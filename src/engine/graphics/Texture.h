@@ -26,7 +26,7 @@ public:
 
     /// The pixels are read on first use and not kept.
     Texture(Vector2Int size, Settings settings, std::function<Bitmap()> load);
-    /// The pixels stay in memory and may change.
+    /// The pixels stay in memory, and what nothing shows yet may change.
     explicit Texture(Bitmap pixels);
 
     /// Begins to read the pixels beside the game, for what will be drawn soon.

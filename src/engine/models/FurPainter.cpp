@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <string_view>
 #include <utility>
 
@@ -65,13 +66,12 @@ FurPainter::Coat::Coat(const Model& model)
     , _drawn(model.Vertices.size())
     , _seen(model.Vertices.size())
 {
-    _parts[0].HasFace = true;
     for (const auto& shape : model.Parts) {
-        Part& part = _parts[shape.IsRestless];
+        Part& part = _parts[shape.Group];
         const auto first = model.Indices.begin() + shape.FirstIndex;
         part.Corners.insert(part.Corners.end(), first, first + shape.IndexCount);
-        if (shape.Look == Model::Look::Fur)
-            part.Triangles.insert(part.Triangles.end(), first, first + shape.IndexCount);
+        auto& list = shape.Look == Model::Look::Fur ? part.Triangles : part.Face;
+        list.insert(list.end(), first, first + shape.IndexCount);
     }
     for (auto& part : _parts) {
         std::ranges::sort(part.Corners);
@@ -100,19 +100,35 @@ FurPainter::Coat::~Coat()
 
 RectInt FurPainter::Coat::GetArea() const
 {
-    const RectInt& one = _parts[0].Seen;
-    const RectInt& other = _parts[1].Seen;
-    if (one == RectInt() || other == RectInt())
-        return one == RectInt() ? other : one;
-    return RectInt::Between({ std::min(one.X, other.X), std::min(one.Y, other.Y) },
-        { std::max(one.GetXMax(), other.GetXMax()), std::max(one.GetYMax(), other.GetYMax()) });
+    RectInt area;
+    for (const auto& part : _parts) {
+        const RectInt& seen = part.Seen;
+        if (area == RectInt())
+            area = seen;
+        else if (seen != RectInt())
+            area = RectInt::Between({ std::min(area.X, seen.X), std::min(area.Y, seen.Y) },
+                { std::max(area.GetXMax(), seen.GetXMax()), std::max(area.GetYMax(), seen.GetYMax()) });
+    }
+    return area;
 }
 
-bool FurPainter::Coat::HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices) const
+bool FurPainter::Coat::IsOld(const Part& part, const std::vector<Model::Vertex>& vertices) const
 {
-    return std::ranges::any_of(part.Corners, [&](uint32_t corner) {
+    if (part.Corners.empty())
+        return false;
+    return part.Looks != _looks || part.View != _view || std::ranges::any_of(part.Corners, [&](uint32_t corner) {
         return (vertices[corner].Position - _drawn[corner].Position).SquaredLength() > FarthestMove * FarthestMove;
     });
+}
+
+/// The oldest, so that each has its turn.
+const FurPainter::Coat::Part* FurPainter::Coat::FindDue(const std::vector<Model::Vertex>& vertices) const
+{
+    const Part* due = nullptr;
+    for (const auto& part : _parts)
+        if ((!due || part.Number < due->Number) && IsOld(part, vertices))
+            due = &part;
+    return due;
 }
 
 void FurPainter::Coat::Remember(const Part& part, const std::vector<Model::Vertex>& vertices)
@@ -129,14 +145,15 @@ bool FurPainter::Coat::Follow(const Part& part, const std::vector<Model::Vertex>
     return hasMoved;
 }
 
-/// What the part covers of the window, with its hair.
-RectInt FurPainter::Coat::FindArea(const Part& part, const std::vector<Model::Vertex>& vertices) const
+/// What they cover of the window, with their hair.
+RectInt FurPainter::Coat::FindArea(
+    const std::vector<uint32_t>& corners, const std::vector<Model::Vertex>& vertices) const
 {
     const Vector2 half = Vector2(_windowSize) / 2;
     const float thickness = _looks.GetThickness();
     Vector2 least { 1e9f, 1e9f };
     Vector2 most { -1e9f, -1e9f };
-    for (const uint32_t corner : part.Corners) {
+    for (const uint32_t corner : corners) {
         const auto& vertex = vertices[corner];
         const Vector3 at = vertex.Position + vertex.Normal * (thickness * vertex.Coat.W);
         const auto see = [&](size_t row) {
@@ -182,13 +199,12 @@ float FurPainter::Coat::GetDistance(const Part& part) const
     return sum / float(std::max<size_t>(part.Corners.size(), 1));
 }
 
-/// Hands over how the parts stand in their pictures, and puts the farther part first.
+/// Hands over how the parts stand in their pictures, and puts the farthest part first.
 void FurPainter::Coat::UseDrawn()
 {
     GL::BindBuffer(GL_ARRAY_BUFFER, _drawnBuffer);
     GL::BufferData(GL_ARRAY_BUFFER, GLsizeiptr(_drawn.size() * sizeof(Skin)), _drawn.data(), GL_STREAM_DRAW);
-    if (GetDistance(_parts[0]) < GetDistance(_parts[1]))
-        std::swap(_parts[0], _parts[1]);
+    std::ranges::sort(_parts, std::greater(), [this](const Part& part) { return GetDistance(part); });
 }
 
 // On the graphics card
@@ -217,30 +233,33 @@ FurPainter::~FurPainter()
 
 std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize)
 {
-    const Looks looks = GetLooks(*model.Renderer);
-    const bool isOther = looks != coat._looks || model.View != coat._view || windowSize != coat._windowSize;
-    coat._looks = looks;
-    coat._view = model.View;
-    coat._windowSize = windowSize;
+    coat._looks = GetLooks(*model.Renderer);
+    const bool isSeenOtherwise = std::exchange(coat._view, model.View) != model.View;
+    const bool isAnew = std::exchange(coat._windowSize, windowSize) != windowSize;
 
     const Fingerprint face = model.Renderer->GetLooks();
     const bool isFaceOther = std::exchange(coat._face, face) != face;
 
     const auto& vertices = model.Renderer->GetVertices();
+    const Coat::Part* due = coat.FindDue(vertices);
     bool isAnyDrawn = false;
+    coat._isBehind = false;
     std::vector<RectInt> changed;
     for (auto& part : coat._parts) {
         if (part.Corners.empty())
             continue;
-        const RectInt area = coat.FindArea(part, vertices);
-        const bool isPictureOld = isOther || coat.HasMoved(part, vertices);
-        if (isPictureOld) {
+        const RectInt area = coat.FindArea(part.Corners, vertices);
+        const bool isDrawn = isAnew || &part == due;
+        if (isDrawn) {
             coat.Remember(part, vertices);
             DrawPicture(coat, part, area);
             isAnyDrawn = true;
-        }
-        if (coat.Follow(part, vertices) || isPictureOld || (part.HasFace && isFaceOther))
+        } else
+            coat._isBehind |= coat.IsOld(part, vertices);
+        if (coat.Follow(part, vertices) || isDrawn || isSeenOtherwise)
             changed.insert(changed.end(), { part.Seen, area });
+        else if (isFaceOther && !part.Face.empty())
+            changed.push_back(coat.FindArea(part.Face, vertices));
         part.Seen = area;
     }
     if (isAnyDrawn)
@@ -250,7 +269,9 @@ std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Ve
 
 void FurPainter::DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area)
 {
-    ++_pictures;
+    part.Number = ++_pictures;
+    part.Looks = coat._looks;
+    part.View = coat._view;
     SetFrame(part, area);
     GL::Viewport(-part.Area.X, -part.Area.Y, coat._windowSize.X, coat._windowSize.Y);
     GL::Disable(GL_SCISSOR_TEST);
@@ -288,12 +309,12 @@ void FurPainter::SetFrame(Coat::Part& part, const RectInt& covered)
 
 void FurPainter::DrawLayers(const Coat& coat, const Coat::Part& part) const
 {
-    const Uniforms uniforms = Use(_layer, coat);
+    const Uniforms uniforms = Use(_layer, coat, part.Looks);
     uniforms.Set("eye", coat._eye);
-    uniforms.Set("lightColor", coat._looks.LightColor);
-    uniforms.Set("darkColor", coat._looks.DarkColor);
-    uniforms.Set("dirt", coat._looks.Dirt);
-    uniforms.Set("injured", coat._looks.Injured);
+    uniforms.Set("lightColor", part.Looks.LightColor);
+    uniforms.Set("darkColor", part.Looks.DarkColor);
+    uniforms.Set("dirt", part.Looks.Dirt);
+    uniforms.Set("injured", part.Looks.Injured);
     for (int layer = 0; layer <= _layers * 2; ++layer) {
         uniforms.Set("height", float(layer) / float(_layers * 2));
         GL::DrawElements(GL_TRIANGLES, layer % 2 == 0 ? part.Count : part.OutlineCount, GL_UNSIGNED_INT, nullptr);
@@ -302,30 +323,33 @@ void FurPainter::DrawLayers(const Coat& coat, const Coat::Part& part) const
 
 void FurPainter::Draw(const Coat& coat, float alpha) const
 {
-    const Uniforms uniforms = Use(_coat, coat);
+    const Uniforms uniforms = Use(_coat, coat, coat._looks);
     const Vector2 window(coat._windowSize);
     uniforms.Set("thickness", coat._looks.GetThickness());
     uniforms.Set("opacity", alpha);
-    for (const auto& part : coat._parts) {
+    for (size_t i = 0; i < coat._parts.size(); ++i) {
+        // The nearest comes first in a body that fades, since its neck must not shine through its chin.
+        const Coat::Part& part = coat._parts[alpha < 1 ? coat._parts.size() - 1 - i : i];
         const RectInt& area = part.Area;
         uniforms.Set("area",
             Vector4 { float(area.X) / window.X, float(area.Y) / window.Y, float(area.Width) / window.X,
                 float(area.Height) / window.Y });
+        uniforms.Set("drawnView", part.View);
         GL::BindTexture(GL_TEXTURE_2D, part.Picture);
         GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, part.Indices);
         GL::DrawElements(GL_TRIANGLES, part.Count, GL_UNSIGNED_INT, nullptr);
     }
 }
 
-Uniforms FurPainter::Use(unsigned program, const Coat& coat) const
+Uniforms FurPainter::Use(unsigned program, const Coat& coat, const Looks& looks) const
 {
     GL::UseProgram(program);
     GL::BindTexture(GL_TEXTURE_2D, _strands);
     const Uniforms uniforms(program);
     uniforms.Set("view", coat._view);
-    uniforms.Set("furColor", coat._looks.Color);
-    uniforms.Set("tousled", coat._looks.GetTousled());
-    uniforms.Set("wet", coat._looks.Wet);
+    uniforms.Set("furColor", looks.Color);
+    uniforms.Set("tousled", looks.GetTousled());
+    uniforms.Set("wet", looks.Wet);
     return uniforms;
 }
 

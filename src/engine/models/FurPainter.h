@@ -40,6 +40,8 @@ public:
 
         /// What the body, with its face, covers of the window.
         RectInt GetArea() const;
+        /// A picture waits until the body is prepared again, since one takes enough of a frame.
+        bool IsBehind() const { return _isBehind; }
 
     private:
         friend class FurPainter;
@@ -50,29 +52,33 @@ public:
         };
         /// What has a picture of its own.
         struct Part {
-            bool HasFace = false;
             std::vector<uint32_t> Corners; ///< also those without fur
+            std::vector<uint32_t> Face; ///< the corners of what lies on the fur
             std::vector<uint32_t> Triangles; ///< three corners each
             unsigned Indices = 0; ///< of the triangles that are seen, first those at the outline
             int OutlineCount = 0;
             int Count = 0;
             unsigned Picture = 0;
+            int Number = 0; ///< of the picture, counted from the first of all
+            Engine::FurPainter::Looks Looks; ///< of the picture
+            ViewMatrix View {}; ///< of the picture
             RectInt Area; ///< of the picture in the window, from the upper left corner
             RectInt Seen; ///< what it covers of the window now
         };
 
         /// Whether its picture no longer fits.
-        bool HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices) const;
+        bool IsOld(const Part& part, const std::vector<Model::Vertex>& vertices) const;
+        const Part* FindDue(const std::vector<Model::Vertex>& vertices) const;
         void Remember(const Part& part, const std::vector<Model::Vertex>& vertices);
         /// Gives whether the part stands otherwise than before.
         bool Follow(const Part& part, const std::vector<Model::Vertex>& vertices);
-        RectInt FindArea(const Part& part, const std::vector<Model::Vertex>& vertices) const;
+        RectInt FindArea(const std::vector<uint32_t>& corners, const std::vector<Model::Vertex>& vertices) const;
         void ChooseTriangles(Part& part) const;
         void UseDrawn();
         float GetDistance(const Part& part) const;
 
         Vector3 _eye; ///< from there the body is seen
-        std::array<Part, 2> _parts; ///< the farther one first
+        std::array<Part, Model::Groups> _parts; ///< the farthest one first
         std::vector<Skin> _drawn; ///< each part as it stood when its picture was drawn
         unsigned _drawnBuffer = 0;
         std::vector<Vector3> _seen; ///< each corner as it stands in the window
@@ -80,6 +86,7 @@ public:
         Fingerprint _face;
         ViewMatrix _view {};
         Vector2Int _windowSize;
+        bool _isBehind = false;
     };
 
     FurPainter();
@@ -98,7 +105,7 @@ private:
     void DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area);
     void SetFrame(Coat::Part& part, const RectInt& covered);
     void DrawLayers(const Coat& coat, const Coat::Part& part) const;
-    Uniforms Use(unsigned program, const Coat& coat) const;
+    Uniforms Use(unsigned program, const Coat& coat, const Looks& looks) const;
 
     unsigned _layer = 0;
     unsigned _coat = 0;

@@ -52,7 +52,7 @@ namespace {
         Model::Part part;
         part.Name = reader.ReadText();
         part.Look = reader.Read<Model::Look>();
-        part.IsRestless = reader.Read<bool>();
+        part.Group = reader.Read<uint8_t>();
         part.FirstVertex = uint32_t(model.Vertices.size());
         part.VertexCount = reader.ReadCount();
         part.FirstIndex = uint32_t(model.Indices.size());
@@ -71,12 +71,14 @@ namespace {
         model.Parts.push_back(std::move(part));
     }
 
-    /// Whether every bone that is named is there, and parents stand before their children.
+    /// Whether every bone and group that is named is there, and parents stand before their children.
     bool IsWhole(const Model& model)
     {
         for (size_t i = 0; i < model.Bones.size(); ++i)
             if (model.Bones[i].Parent >= int(i))
                 return false;
+        if (std::ranges::any_of(model.Parts, [](const Model::Part& part) { return part.Group >= Model::Groups; }))
+            return false;
         return std::ranges::all_of(model.Skins, [&](const Model::Skin& skin) {
             return std::ranges::all_of(skin.Bones, [&](uint8_t bone) { return bone < model.Bones.size(); });
         });

@@ -35,11 +35,12 @@ public:
         int Parent = -1; ///< one before this
         Vector3 Pivot;
     };
+    static constexpr size_t Groups = 3; ///< trunk, head and tail
     enum class Look : uint8_t { Fur, Bare, Eye, Picture };
     struct Part {
         std::string Name;
         Model::Look Look = Look::Fur;
-        bool IsRestless = false; ///< moves all the time while the others hardly do, so it is drawn apart
+        uint8_t Group = 0; ///< parts of one group move alike, and are drawn apart from the others
         uint32_t FirstVertex = 0;
         uint32_t VertexCount = 0;
         uint32_t FirstIndex = 0;

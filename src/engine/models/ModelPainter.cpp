@@ -114,6 +114,12 @@ RectInt ModelPainter::GetArea(const DrawnModel& model) const
     return found != _buffers.end() ? found->second.Fur->GetArea() : RectInt();
 }
 
+bool ModelPainter::IsBehind(const DrawnModel& model) const
+{
+    const auto found = model.Renderer ? _buffers.find(model.Renderer->GetIdentity()) : _buffers.end();
+    return found != _buffers.end() && found->second.Fur->IsBehind();
+}
+
 void ModelPainter::Draw(const DrawnModel& model)
 {
     if (!model.Renderer)

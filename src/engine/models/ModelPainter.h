@@ -25,6 +25,8 @@ public:
     /// What must be drawn before the picture that the body is a part of. Gives the parts of the window where the body
     /// looks different. Leaves another frame and another vertex array bound.
     std::vector<RectInt> Prepare(const DrawnModel& model, Vector2Int windowSize);
+    /// The body is to be prepared again, even if it stands still.
+    bool IsBehind(const DrawnModel& model) const;
     /// The part of the window that the body covers.
     RectInt GetArea(const DrawnModel& model) const;
     /// Grows with every picture of fur that is drawn.

@@ -80,10 +80,10 @@ void ModelRenderer::FollowBones() const
         return;
     const BonePlaces places = GetBonePlaces();
     bool hasMoved = false;
-    for (const bool isRestless : { false, true }) {
-        if (!HasMoved(isRestless, places, [&](uint32_t vertex) { return _vertices[vertex].Position; }))
+    for (size_t group = 0; group < _poses.size(); ++group) {
+        if (!HasMoved(group, places, [&](uint32_t vertex) { return _vertices[vertex].Position; }))
             continue;
-        Pose(isRestless, ChoosePose(isRestless, places));
+        Pose(group, ChoosePose(group, places));
         hasMoved = true;
     }
     if (hasMoved)
@@ -91,12 +91,12 @@ void ModelRenderer::FollowBones() const
 }
 
 /// One that was taken before, if nobody sees the difference: what is drawn of it can then be used again.
-const ModelRenderer::BonePlaces& ModelRenderer::ChoosePose(bool isRestless, const BonePlaces& places) const
+const ModelRenderer::BonePlaces& ModelRenderer::ChoosePose(size_t group, const BonePlaces& places) const
 {
     constexpr size_t MostPoses = 12;
-    auto& poses = _poses[isRestless];
+    auto& poses = _poses[group];
     const auto found = std::ranges::find_if(poses, [&](const BonePlaces& pose) {
-        return !HasMoved(isRestless, places, [&](uint32_t vertex) { return Bend(vertex, pose).first; });
+        return !HasMoved(group, places, [&](uint32_t vertex) { return Bend(vertex, pose).first; });
     });
     if (found != poses.end())
         poses.splice(poses.begin(), poses, found);
@@ -109,21 +109,21 @@ const ModelRenderer::BonePlaces& ModelRenderer::ChoosePose(bool isRestless, cons
 
 /// Far enough to be seen.
 template <class GetPlace>
-bool ModelRenderer::HasMoved(bool isRestless, const BonePlaces& places, GetPlace getPlace) const
+bool ModelRenderer::HasMoved(size_t group, const BonePlaces& places, GetPlace getPlace) const
 {
     constexpr uint32_t Step = 16; // neighbours move alike
     for (const auto& part : _model->Parts)
-        if (part.IsRestless == isRestless)
+        if (part.Group == group)
             for (uint32_t i = part.FirstVertex; i < part.FirstVertex + part.VertexCount; i += Step)
                 if ((Bend(i, places).first - getPlace(i)).Flat().Length() > _pixelLength)
                     return true;
     return false;
 }
 
-void ModelRenderer::Pose(bool isRestless, const BonePlaces& places) const
+void ModelRenderer::Pose(size_t group, const BonePlaces& places) const
 {
     for (const auto& part : _model->Parts)
-        if (part.IsRestless == isRestless)
+        if (part.Group == group)
             for (uint32_t i = part.FirstVertex; i < part.FirstVertex + part.VertexCount; ++i)
                 std::tie(_vertices[i].Position, _vertices[i].Normal) = Bend(i, places);
 }

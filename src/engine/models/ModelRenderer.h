@@ -89,10 +89,10 @@ private:
 
     void FollowTurn() const;
     void FollowBones() const;
-    const BonePlaces& ChoosePose(bool isRestless, const BonePlaces& places) const;
+    const BonePlaces& ChoosePose(size_t group, const BonePlaces& places) const;
     template <class GetPlace>
-    bool HasMoved(bool isRestless, const BonePlaces& places, GetPlace getPlace) const;
-    void Pose(bool isRestless, const BonePlaces& places) const;
+    bool HasMoved(size_t group, const BonePlaces& places, GetPlace getPlace) const;
+    void Pose(size_t group, const BonePlaces& places) const;
     BonePlaces GetBonePlaces() const;
     /// Position and normal.
     std::pair<Vector3, Vector3> Bend(size_t vertex, const BonePlaces& places) const;
@@ -110,7 +110,7 @@ private:
     mutable Quaternion _turn; ///< the object's
     mutable bool _isPosed = false; ///< the vertices have followed the bones and the object
     mutable uint32_t _poseVersion = 0;
-    mutable std::array<std::list<BonePlaces>, 2> _poses; ///< the present one first; those of what is restless apart
+    mutable std::array<std::list<BonePlaces>, Model::Groups> _poses; ///< of each group, the present one first
     float _pixelLength = 0; ///< in the model's space, where it was drawn last
 };
 

@@ -123,6 +123,7 @@ inline constexpr const char* CoatVertex = R"(
 layout(location = 6) in vec3 drawnPosition;
 layout(location = 7) in vec3 drawnNormal;
 uniform vec4 area; // of the picture in the window: left, top, width, height
+uniform mat4 drawnView;
 uniform float thickness;
 out vec2 vPlace;
 void main()
@@ -131,7 +132,7 @@ void main()
     gl_Position = view * vec4(position + normal * beyond, 1.0);
     vec4 skin = view * vec4(position, 1.0);
     gl_Position.z = skin.z / skin.w * gl_Position.w;
-    vec4 drawn = view * vec4(drawnPosition + drawnNormal * beyond, 1.0);
+    vec4 drawn = drawnView * vec4(drawnPosition + drawnNormal * beyond, 1.0);
     vPlace = (drawn.xy / drawn.w * 0.5 + 0.5 - area.xy) / area.zw;
 }
 )";

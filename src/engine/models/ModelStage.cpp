@@ -25,18 +25,21 @@ void ModelStage::SetSize(Vector2Int size)
 std::vector<RectInt> ModelStage::Show(
     const DrawnModel& body, const std::vector<RectInt>& areasBehind, ModelPainter& painter)
 {
-    if (areasBehind.empty() && body == _body)
+    const bool mayBeKept = areasBehind.empty() && !painter.IsBehind(body);
+    if (mayBeKept && body == _body)
         return {};
+    const bool isOtherBody = body.Renderer != _body.Renderer || body.Alpha != _body.Alpha;
     _body = body;
     const RectInt before = _area;
-    if (areasBehind.empty() && ShowKept(body))
+    if (mayBeKept && ShowKept(body))
         return { before, _area };
 
     const int furPictures = painter.CountFurPictures();
     std::vector<RectInt> changed = painter.Prepare(body, _shown.GetSize());
-    if (std::exchange(_isKept, false))
-        changed.push_back(before);
-    _area = painter.GetArea(body);
+    const Vector2Int size = _shown.GetSize(); // copying what lies beyond is slow
+    _area = GetCommon(painter.GetArea(body), { 0, 0, size.X, size.Y });
+    if (std::exchange(_isKept, false) || isOtherBody)
+        changed.insert(changed.end(), { before, _area });
     if (painter.CountFurPictures() != furPictures || // hairs lie otherwise now
         std::ranges::any_of(areasBehind, [&](const RectInt& area) { return area.Overlaps(_area); }))
         Forget();

@@ -129,6 +129,7 @@ TEST_F(PainterTest, DrawsTexturesUprightAndFollowsTheirChanges)
 
     *texture.GetPixels().At(1, 1) = 255;
     texture.MarkChanged({ 1, 1, 1, 1 });
+    Add({ 0, 0, 8, 8 }, { 1, 1, 0, 1 }, texture);
     EXPECT_EQ(Look(7, 7), "ffff00");
 }
 

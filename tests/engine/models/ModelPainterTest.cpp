@@ -52,7 +52,9 @@ protected:
 
     Bitmap Draw(const DrawList& list)
     {
-        _painter.Draw(list, Size);
+        do
+            _painter.Draw(list, Size);
+        while (_painter.IsBehind());
         return _painter.ReadBack(Size);
     }
 
@@ -111,6 +113,7 @@ TEST_F(ModelPainterTest, WhatIsKeptOfAPictureLooksAsIfDrawnAnew)
                 auto& other = Get<ModelRenderer>("Friend");
                 other.SetBone(other.GetModel()->FindBone("Head"), Quaternion::FromEuler({ 0, 0, 20 }));
             } },
+        { "that one walks away", [&] { GetObject("Friend").GetTransform().SetPosition({ -0.3f, -1 }); } },
         { "that one goes", [&] { GetObject("Friend").SetActive(false); } },
         { "it turns round", [&] { Kitten.GetTransform().SetRotation(Quaternion::FromEuler({ 0, 120, 0 })); } },
         { "it walks away", [&] { Kitten.GetTransform().SetPosition({ 0.5f, -1.2f }); } },
