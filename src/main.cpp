@@ -120,22 +120,23 @@ namespace {
         {
             Engine::Display::SetWindowSize(_window.GetSize());
             Engine::AssetStore::Current().OpenScene("scenes/entry");
-            bool hasQuit = false;
-            for (int frame = 1; !hasQuit; ++frame) {
-                HandleEvents();
+            bool isLast = false;
+            for (int frame = 1; HandleEvents() && !isLast; ++frame) {
                 Engine::Display::SetWindowSize(_window.GetSize());
                 _world.Frame();
-                const bool isLast = frame == _options.Frames;
+                isLast = frame == _options.Frames;
                 if (!Engine::FramePace::IsHurried || GetMillisecondsLeft() == 0 || isLast)
                     Draw(isLast);
-                hasQuit = isLast || _events.HasQuit() || _quitSignals.HaveCome();
             }
+            _claim.Leave();
+            _window.Hide();
             _world.QuitApplication();
             Engine::FrameTimes::Close();
         }
 
     private:
-        void HandleEvents()
+        /// Gives false when the game is to end.
+        bool HandleEvents()
         {
             if (_claim.WasCalled())
                 _window.BringForward();
@@ -145,6 +146,7 @@ namespace {
                 _isExposed |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
+            return !_events.HasQuit() && !_quitSignals.HaveCome();
         }
 
         /// Only what has changed and is seen is drawn; else the processor rests for the length of a frame.
@@ -223,7 +225,7 @@ namespace {
         Engine::FolderClaim claim(Engine::DataFolder::Get());
         if (claim.IsTaken()) {
             Engine::Log::Information("Morvane is open already.");
-            if (!claim.CallOwner())
+            if (!claim.HasCalled())
                 Engine::Window::ShowMessage("Morvane", "Morvane is open already.");
             return 0;
         }

@@ -43,15 +43,18 @@ namespace {
         Vector2 Most { -1e9f, -1e9f };
     };
 
+    /// From -1 to 1 across the window.
+    Vector2 Project(const ViewMatrix& view, Vector2 point)
+    {
+        return { view[0] * point.X + view[4] * point.Y + view[12], view[1] * point.X + view[5] * point.Y + view[13] };
+    }
+
     /// What triangles with these corners cover of the window.
     Bounds See(const ViewMatrix& view, std::initializer_list<Vector2> points, Vector2Int windowSize)
     {
         Bounds bounds;
-        for (const Vector2 point : points) {
-            const Vector2 seen { view[0] * point.X + view[4] * point.Y + view[12],
-                view[1] * point.X + view[5] * point.Y + view[13] };
-            bounds.Add((seen + Vector2 { 1, 1 }) * Vector2(windowSize) / 2);
-        }
+        for (const Vector2 point : points)
+            bounds.Add((Project(view, point) + Vector2 { 1, 1 }) * Vector2(windowSize) / 2);
         return bounds;
     }
 
@@ -143,6 +146,26 @@ namespace {
             });
     }
 
+    /// What hangs before a camera that shakes stays where it was, but for rounding.
+    bool IsSamePlace(float before, float after) { return std::abs(before - after) < 1e-4f; }
+
+    /// Wherever the two lists keep their effects, and whatever their cameras have done.
+    bool IsSameState(const DrawList& list, const DrawState& state, const DrawList& otherList, const DrawState& other)
+    {
+        return state.Texture == other.Texture && state.Clip == other.Clip && state.Model == other.Model &&
+            (state.Effect < 0 || other.Effect < 0
+                    ? state.Effect == other.Effect
+                    : list.Effects[size_t(state.Effect)] == otherList.Effects[size_t(other.Effect)]);
+    }
+
+    bool IsSameSight(const ViewMatrix& view, const Vertex& corner, const ViewMatrix& otherView, const Vertex& other)
+    {
+        const Vector2 place = Project(view, corner.Position.Flat());
+        const Vector2 otherPlace = Project(otherView, other.Position.Flat());
+        return corner.Texture == other.Texture && corner.Color == other.Color && IsSamePlace(place.X, otherPlace.X) &&
+            IsSamePlace(place.Y, otherPlace.Y);
+    }
+
     struct Triangle {
         const DrawList* List;
         const DrawState* State;
@@ -150,10 +173,21 @@ namespace {
 
         bool operator==(const Triangle& other) const
         {
-            for (uint32_t i = 0; i < 3; ++i)
-                if (GetVertex(*List, First + i) != GetVertex(*other.List, other.First + i))
+            return HasSameCorners(other) && IsSameState(*List, *State, *other.List, *other.State);
+        }
+
+        bool HasSameCorners(const Triangle& other) const
+        {
+            const ViewMatrix& view = List->Views[size_t(State->View)];
+            const ViewMatrix& otherView = other.List->Views[size_t(other.State->View)];
+            const bool isSameView = view == otherView;
+            for (uint32_t i = 0; i < 3; ++i) {
+                const Vertex& corner = GetVertex(*List, First + i);
+                const Vertex& otherCorner = GetVertex(*other.List, other.First + i);
+                if (isSameView ? corner != otherCorner : !IsSameSight(view, corner, otherView, otherCorner))
                     return false;
-            return *State == *other.State;
+            }
+            return true;
         }
 
         void AddTo(Difference& difference) const
@@ -190,21 +224,20 @@ std::optional<std::vector<RectInt>> FindDifference(const DrawList& before,
     std::span<const DrawList::Batch> batchesBefore, const DrawList& after,
     std::span<const DrawList::Batch> batchesAfter, Vector2Int windowSize, std::span<const RectInt> bodies)
 {
-    if (before.Views != after.Views || before.Effects != after.Effects ||
-        !HaveSameBodies(before, batchesBefore, after, batchesAfter))
+    if (!HaveSameBodies(before, batchesBefore, after, batchesAfter))
         return std::nullopt;
     Difference difference(windowSize);
     for (const auto& area : bodies)
         difference.Add(area);
 
-    const auto [head, tail] = FindCommonEnds(batchesBefore, batchesAfter, [](const auto& left, const auto& right) {
-        return left.State == right.State && left.IndexCount == right.IndexCount;
+    const auto [head, tail] = FindCommonEnds(batchesBefore, batchesAfter, [&](const auto& left, const auto& right) {
+        return left.IndexCount == right.IndexCount && IsSameState(before, left.State, after, right.State);
     });
     const auto addMoved = [&](const DrawList::Batch& old, const DrawList::Batch& now) {
         for (uint32_t i = 0; i < now.IndexCount; i += 3) {
             const Triangle from { &before, &old.State, old.FirstIndex + i };
             const Triangle to { &after, &now.State, now.FirstIndex + i };
-            if (from == to)
+            if (from.HasSameCorners(to))
                 continue;
             from.AddTo(difference);
             to.AddTo(difference);

@@ -78,6 +78,8 @@ void Window::BringForward()
     SDL_RaiseWindow(_window);
 }
 
+void Window::Hide() { SDL_HideWindow(_window); }
+
 void Window::ShowMessage(const std::string& title, const std::string& text)
 {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);

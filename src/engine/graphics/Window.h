@@ -25,6 +25,8 @@ public:
 
     /// Where the player sees it, also when it was minimised.
     void BringForward();
+    /// At once, while the program still has something to finish.
+    void Hide();
     /// Needs no window, and stays until the player has closed it.
     static void ShowMessage(const std::string& title, const std::string& text);
 

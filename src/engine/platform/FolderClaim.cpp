@@ -11,6 +11,7 @@
 #include <sys/un.h>
 #include <thread>
 #include <unistd.h>
+#include <utility>
 
 namespace Morvane::Engine {
 
@@ -33,27 +34,33 @@ FolderClaim::FolderClaim(const std::filesystem::path& folder)
     : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC))
     , _socket(socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0))
 {
+    constexpr int MostTries = 100;
+    for (int i = 0; !Take() && !_hasCalled && i < MostTries; ++i) {
+        _hasCalled = UseName(_folder, _socket, connect);
+        if (!_hasCalled) // he may be starting or ending at this moment
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+}
+
+bool FolderClaim::Take()
+{
     _isTaken = _folder >= 0 && flock(_folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
     if (!_isTaken && UseName(_folder, _socket, bind))
         listen(_socket, SOMAXCONN);
+    return !_isTaken;
 }
 
 FolderClaim::~FolderClaim()
 {
-    for (const int handle : { _socket, _folder })
-        if (handle >= 0)
-            close(handle);
+    Leave();
+    if (_folder >= 0)
+        close(_folder);
 }
 
-bool FolderClaim::CallOwner() const
+void FolderClaim::Leave()
 {
-    constexpr int MostCalls = 10; // he may be starting himself at this moment
-    for (int i = 0; i < MostCalls; ++i) {
-        if (UseName(_folder, _socket, connect))
-            return true;
-        std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    }
-    return false;
+    if (_socket >= 0)
+        close(std::exchange(_socket, -1));
 }
 
 bool FolderClaim::WasCalled() const

@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <future>
 #include <optional>
 
 namespace Morvane::Engine {
@@ -17,12 +19,23 @@ TEST(FolderClaimTest, TheSecondCallsTheFirst)
     {
         const FolderClaim second(folder.Path);
         EXPECT_TRUE(second.IsTaken());
-        EXPECT_TRUE(second.CallOwner());
+        EXPECT_TRUE(second.HasCalled());
     }
     EXPECT_TRUE(first->WasCalled());
     EXPECT_FALSE(first->WasCalled());
     first.reset();
     EXPECT_FALSE(FolderClaim(folder.Path).IsTaken());
+}
+
+TEST(FolderClaimTest, TheSecondWaitsForTheFirstToEnd)
+{
+    const TemporaryFolder folder;
+    std::optional<FolderClaim> first(folder.Path);
+    first->Leave();
+    auto isTaken = std::async(std::launch::async, [&] { return FolderClaim(folder.Path).IsTaken(); });
+    EXPECT_EQ(isTaken.wait_for(std::chrono::milliseconds(100)), std::future_status::timeout);
+    first.reset();
+    EXPECT_FALSE(isTaken.get());
 }
 
 }

@@ -9,6 +9,7 @@
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/MovesRequirementInstance.h"
+#include "match3/presentation/GridAnimator.h"
 #include "match3/rules/feedback/ComplimentSystem.h"
 
 namespace Morvane::Game {
@@ -38,6 +39,7 @@ void CharacterExpressionAnimationSystem::InjectDependencies(Core::DependencyCont
     _limitationsSystem = container.Resolve<Match3::LimitationsSystem>();
     _levelCompletionRule = container.Resolve<Match3::ILevelCompletionRule>();
     _progressionManager = container.Resolve<ProgressionManager>();
+    _gridAnimator = container.Resolve<Match3::GridAnimator>();
     _instantiator = container.Resolve<Core::Instantiator>();
 }
 
@@ -61,6 +63,7 @@ void CharacterExpressionAnimationSystem::SpawnPet(const Engine::Template& pet)
     _complimentSystem->OnPlay.Add(this, &CharacterExpressionAnimationSystem::OnSplashPlayed);
     _levelCompletionRule->LevelCompletionStateChanged.Add(
         this, &CharacterExpressionAnimationSystem::OnCompletionStateChanged);
+    _gridAnimator->AnimationFinished.Add(this, &CharacterExpressionAnimationSystem::OnBoardAnimated);
 }
 
 void CharacterExpressionAnimationSystem::Dispose()
@@ -75,6 +78,12 @@ void CharacterExpressionAnimationSystem::Dispose()
 bool CharacterExpressionAnimationSystem::AreMovesFew() const
 {
     return _movesRequirement && _movesRequirement->GetRemainingMoves() <= _minMovesForScared;
+}
+
+bool CharacterExpressionAnimationSystem::IsWon() const
+{
+    return _currentCompletionState == LevelCompletionState::Succeeding ||
+        _currentCompletionState == LevelCompletionState::Succeeded;
 }
 
 void CharacterExpressionAnimationSystem::OnTap()
@@ -94,12 +103,10 @@ void CharacterExpressionAnimationSystem::OnSplashPlayed()
 void CharacterExpressionAnimationSystem::OnMovesCountChanged(Match3::Requirement::ModificationType type)
 {
     using Type = Match3::Requirement::ModificationType;
-    const bool isWon = _currentCompletionState == LevelCompletionState::Succeeding ||
-        _currentCompletionState == LevelCompletionState::Succeeded;
     if (type == Type::Refilled) {
         Stop(_applying);
         SetAnimationState(AreMovesFew() ? _scaredAnimationTrigger : _idleAnimationTrigger);
-    } else if (type == Type::Changed && AreMovesFew() && !isWon)
+    } else if (type == Type::Changed && AreMovesFew() && !IsWon())
         SetAnimationState(_scaredAnimationTrigger);
 }
 
@@ -114,6 +121,11 @@ void CharacterExpressionAnimationSystem::OnCompletionStateChanged(LevelCompletio
         SetAnimationState(_winAnimationTrigger);
     } else if (state == LevelCompletionState::Failed || (state == LevelCompletionState::Failing && !wasLost))
         SetAnimationState(_failAnimationTrigger);
+}
+
+void CharacterExpressionAnimationSystem::OnBoardAnimated(Core::SimpleAnimationType type)
+{
+    GetObject().SetActive(type != Core::SimpleAnimationType::Hide || !IsWon());
 }
 
 // How it shows it

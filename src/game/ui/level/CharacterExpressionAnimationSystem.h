@@ -4,6 +4,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/scenes/ISceneLoadable.h"
+#include "core/presentation/animation/SimpleAnimationType.h"
 #include "engine/Routine.h"
 #include "game/pet/PetPrefabsFactory.h"
 #include "match3/levels/completion/LevelCompletionState.h"
@@ -21,6 +22,7 @@ class Animator;
 
 namespace Morvane::Match3 {
 class ComplimentSystem;
+class GridAnimator;
 class ILevelCompletionRule;
 class LimitationsSystem;
 class MovesRequirementInstance;
@@ -51,11 +53,14 @@ private:
     void OnSplashPlayed();
     void OnMovesCountChanged(Match3::Requirement::ModificationType type);
     void OnCompletionStateChanged(Match3::LevelCompletionState state);
+    /// When a won board has gone, the pet cheers in the popup that has taken its place.
+    void OnBoardAnimated(Core::SimpleAnimationType type);
 
     /// What can't be shown now is left out, unless the pet sleeps: then it is shown when it wakes.
     void SetAnimationState(const std::string& trigger);
     Engine::Routine Apply(std::string trigger);
     bool AreMovesFew() const;
+    bool IsWon() const;
 
     Engine::AssetRef<PetPrefabsFactory> _petPrefabsFactory;
     std::string _idleAnimationTrigger = "Idle";
@@ -72,6 +77,7 @@ private:
     Engine::Ref<Match3::LimitationsSystem> _limitationsSystem;
     Engine::Ref<Match3::ILevelCompletionRule> _levelCompletionRule;
     Engine::Ref<ProgressionManager> _progressionManager;
+    Engine::Ref<Match3::GridAnimator> _gridAnimator;
     Engine::Ref<Core::Instantiator> _instantiator;
     std::shared_ptr<Match3::MovesRequirementInstance> _movesRequirement; ///< none in a level without one
     Engine::Ref<Engine::SceneObject> _currentPet;

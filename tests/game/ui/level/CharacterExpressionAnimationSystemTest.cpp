@@ -3,6 +3,7 @@
 #include "engine/Scene.h"
 #include "engine/animation/Animator.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
+#include "match3/presentation/GridAnimator.h"
 #include "match3/rules/feedback/ComplimentSystem.h"
 #include "support/GameTest.h"
 
@@ -30,6 +31,10 @@ TEST_F(CharacterExpressionAnimationSystemTest, ThePetCheersTheWinThatComesWithAC
     compliments->OnPlay.Raise();
     Run(Seconds(0.5f));
     EXPECT_TRUE(face->IsInState("Win")) << "a compliment doesn't end the cheering";
+
+    Find<Match3::GridAnimator>("scenes/match3")->PlayAnimation(Core::SimpleAnimationType::Hide);
+    Run(Seconds(2));
+    EXPECT_FALSE(face->GetObject().IsActive()) << "there is one in the popup now";
 }
 
 }
