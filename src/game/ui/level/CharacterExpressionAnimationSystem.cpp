@@ -115,9 +115,8 @@ void CharacterExpressionAnimationSystem::OnCompletionStateChanged(LevelCompletio
     const auto last = std::exchange(_currentCompletionState, state);
     const bool wasWon = last == LevelCompletionState::Succeeding || last == LevelCompletionState::Succeeded;
     const bool wasLost = last == LevelCompletionState::Failing || last == LevelCompletionState::Failed;
-    if (state == LevelCompletionState::Succeeding ||
-        (state == LevelCompletionState::Succeeded && (!wasWon || _isWinMissed))) {
-        _isWinMissed = _applying.IsRunning();
+    if ((state == LevelCompletionState::Succeeding || state == LevelCompletionState::Succeeded) && !wasWon) {
+        Stop(_applying); // the last move first looks like a loss
         SetAnimationState(_winAnimationTrigger);
     } else if (state == LevelCompletionState::Failed || (state == LevelCompletionState::Failing && !wasLost))
         SetAnimationState(_failAnimationTrigger);

@@ -85,7 +85,6 @@ private:
     Engine::RoutineHandle _applying;
     std::string _triggerToApply;
     std::string _scheduledState;
-    bool _isWinMissed = false; ///< another expression was just beginning; the settled board is the second chance
     Match3::LevelCompletionState _currentCompletionState = Match3::LevelCompletionState::NotCompleted;
 };
 

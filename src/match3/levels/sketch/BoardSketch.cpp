@@ -245,9 +245,9 @@ std::unique_ptr<Core::DictionaryNode> BoardSketch::ToLayout(LevelBuilderOriginsF
     AddGeneration(layout, *this, dispensers);
     AddChangingColors(layout, letters, Colors);
     auto& collectable = layout.GetSection("ChipCollectableItemSystem");
-    // Nobody is to wait long for the last bell.
+    // Each move brings a bell, so that nobody waits for the last one.
     collectable.SetValue("_turnsToGenerateForSure", 1);
-    collectable.SetValue("_generationDensity", 30);
+    collectable.SetValue("_generationDensity", 100);
     collectable.SetDictionary("_chipTags").SetList("ChipTags").AddValue(std::string("Coloured"));
     auto& zones = layout.GetSection("GridZoneSystem").SetList("Zones");
     for (const auto& zone : Zones)

@@ -156,7 +156,7 @@ void ChipCollectableItemsSystem::PlaceItem(ChipCollectableItemComponent& item, E
         return;
     }
     item.SetChip(chip);
-    OnItemAdded(item);
+    OnItemAdded();
 }
 
 // More of them
@@ -175,7 +175,9 @@ void ChipCollectableItemsSystem::TryGenerateItem(ChipComponent& chip, Generation
     if (Engine::Random::Range(0, 100) >= share)
         return;
     // It takes the chip above it when it wakes.
-    OnItemAdded(*_instantiator->Instantiate(_item, chip.GetTransform().GetPosition(), &chip.GetObject()));
+    const auto item = _instantiator->Instantiate(_item, chip.GetTransform().GetPosition(), &chip.GetObject());
+    _items.push_back({ GetPosition(*item), item });
+    OnItemAdded();
 }
 
 bool ChipCollectableItemsSystem::CanBeGenerated(const ChipComponent& chip, GenerationSource source) const
@@ -185,15 +187,13 @@ bool ChipCollectableItemsSystem::CanBeGenerated(const ChipComponent& chip, Gener
         return false;
     if (source == GenerationSource::Generators && _swaps < _turnsToGenerateForSure)
         return false;
-    return chip.GetTags().FindFirstOf(_chipTags) &&
-        std::ranges::find(_items, cell->GetGridPosition(), &Entry::Position) == _items.end();
+    return chip.GetTags().FindFirstOf(_chipTags) && !chip.GetTags().Has(*GetItemChipTag());
 }
 
-void ChipCollectableItemsSystem::OnItemAdded(ChipCollectableItemComponent& item)
+void ChipCollectableItemsSystem::OnItemAdded()
 {
     --_stillNeeded;
     _swaps = 0;
-    Register(GetPosition(item), item);
 }
 
 }

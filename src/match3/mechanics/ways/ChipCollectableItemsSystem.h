@@ -69,7 +69,7 @@ private:
 
     void TryGenerateItem(ChipComponent& chip, GenerationSource source);
     bool CanBeGenerated(const ChipComponent& chip, GenerationSource source) const;
-    void OnItemAdded(ChipCollectableItemComponent& item);
+    void OnItemAdded();
 
     Engine::Ref<ChipCollectableItemComponent> _item;
     ChipGenerationHandlerOrder _chipGenerationHandlerOrder;

@@ -9,32 +9,49 @@
 
 namespace Morvane::Game {
 
-class CharacterExpressionAnimationSystemTest : public GameTest { };
+class CharacterExpressionAnimationSystemTest : public GameTest {
+protected:
+    using State = Match3::LevelCompletionState;
+
+    void SetUp() override
+    {
+        GameTest::SetUp();
+        OpenLevel();
+        _compliments = Find<Match3::ComplimentSystem>("scenes/match3");
+        _rule = Find<Match3::ILevelCompletionRule>("scenes/match3");
+        const auto& board = World->FindSceneByPath("scenes/match3")->GetRoots().back();
+        _face =
+            board->GetInChildren<CharacterExpressionAnimationSystem>()->GetObject().GetInChildren<Engine::Animator>();
+    }
+
+    Engine::Ref<Match3::ComplimentSystem> _compliments;
+    Engine::Ref<Match3::ILevelCompletionRule> _rule;
+    Engine::Ref<Engine::Animator> _face;
+};
 
 TEST_F(CharacterExpressionAnimationSystemTest, ThePetCheersTheWinThatComesWithACompliment)
 {
-    using State = Match3::LevelCompletionState;
-    OpenLevel();
-    const auto compliments = Find<Match3::ComplimentSystem>("scenes/match3");
-    const auto rule = Find<Match3::ILevelCompletionRule>("scenes/match3");
-    const auto& board = World->FindSceneByPath("scenes/match3")->GetRoots().back();
-    const auto face =
-        board->GetInChildren<CharacterExpressionAnimationSystem>()->GetObject().GetInChildren<Engine::Animator>();
+    _compliments->OnPlay.Raise();
+    _rule->LevelCompletionStateChanged.Raise(State::Succeeding);
+    Run(Seconds(1));
+    EXPECT_TRUE(_face->IsInState("Win"));
+    _compliments->OnPlay.Raise();
+    Run(Seconds(0.5f));
+    EXPECT_TRUE(_face->IsInState("Win")) << "a compliment doesn't end the cheering";
+}
 
-    compliments->OnPlay.Raise();
-    rule->LevelCompletionStateChanged.Raise(State::Succeeding);
-    Run(Seconds(0.5f));
-    EXPECT_TRUE(face->IsInState("Happy"));
-    rule->LevelCompletionStateChanged.Raise(State::Succeeded);
-    Run(Seconds(0.5f));
-    EXPECT_TRUE(face->IsInState("Win"));
-    compliments->OnPlay.Raise();
-    Run(Seconds(0.5f));
-    EXPECT_TRUE(face->IsInState("Win")) << "a compliment doesn't end the cheering";
+TEST_F(CharacterExpressionAnimationSystemTest, ThePetCheersTheWinWithTheLastMove)
+{
+    for (const auto state : { State::Failing, State::Succeeding, State::Succeeded }) {
+        _rule->LevelCompletionStateChanged.Raise(state);
+        Run(Seconds(0.1f));
+    }
+    Run(Seconds(1));
+    EXPECT_TRUE(_face->IsInState("Win"));
 
     Find<Match3::GridAnimator>("scenes/match3")->PlayAnimation(Core::SimpleAnimationType::Hide);
     Run(Seconds(2));
-    EXPECT_FALSE(face->GetObject().IsActive()) << "there is one in the popup now";
+    EXPECT_FALSE(_face->GetObject().IsActive()) << "there is one in the popup now";
 }
 
 }

@@ -18,6 +18,17 @@ TEST_F(BellsTest, NeverMoreThanTheGoalNeeds)
     EXPECT_EQ(Count("Bell"), 0);
 }
 
+TEST_F(BellsTest, EachMoveBringsOneAlsoInTheSameColumn)
+{
+    Open("Bell", 9, R"("colors": "RGBY", "rows": [ "G", "G", "Y", "G", "R", "R", "B", "R" ])", 2);
+    const auto countAll = [this] { return Count("Bell") + GetGoal().GetCounter(); };
+    for (const int y : { 0, 1 }) {
+        const int before = countAll();
+        Runner.Swipe(GetCell(0, y), Direction::Up);
+        EXPECT_EQ(countAll(), before + 1);
+    }
+}
+
 TEST_F(BellsTest, ABellCountsWithItsChipAndOutlivesAReplacement)
 {
     Open("Bell", 1, R"("rows": [ ".....", ".....", ".....", "....." ],
