@@ -4,8 +4,8 @@
 #include "engine/Event.h"
 
 #include <map>
-#include <set>
 #include <string>
+#include <unordered_set>
 #include <vector>
 
 namespace Morvane {
@@ -25,7 +25,7 @@ private:
     void WatchAll(const char* scene);
     void Book(const Core::ICountedItemQuantity& quantity, int sign);
 
-    std::set<const Engine::Object*> _watched;
+    std::unordered_set<Engine::Ref<const Engine::Object>> _watched; ///< a game that reloads itself makes others
     std::vector<Engine::Subscription> _subscriptions;
     /// In this frame, by the item's id: what has changed, less what was paid or received.
     std::map<std::string, int> _open;

@@ -210,7 +210,8 @@ void PlayedGame::Give(const std::string& item, int count)
     if (!items)
         return;
     for (const auto& instance : items->GetInstances())
-        if (instance->GetItem().GetId() == item && instance->TryReceive(count))
+        if (instance->GetItem().GetId() == item &&
+            (count < 0 ? instance->TrySpend(-count) : instance->TryReceive(count)))
             instance->AddToShownCount(count);
 }
 

@@ -22,7 +22,7 @@ struct PlayerStep {
         Show, ///< the window is shown (1) or minimised (0)
         Resize, ///< to the only place of the way
         Clock, ///< is put on by `Value` seconds, or back
-        Give, ///< `Value` more of the item that the text names
+        Give, ///< `Value` more of the item that the text names, or fewer
         Close, ///< the window's cross, after which the game may ask something first
         Signal, ///< somebody asks it to end, by the signal's number
         Kill, ///< and does not ask

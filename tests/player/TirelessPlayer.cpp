@@ -199,7 +199,7 @@ std::optional<PlayerStep> TirelessPlayer::TouchThing()
         const auto name = thing.GetName();
         if (_isCareful && LeadsAside(name))
             continue;
-        const int touched = _touched[thing.Object->GetName()] / (LeadsOn(name) ? 10 : 1);
+        const int touched = _touched[name] / (LeadsOn(name) ? 10 : 1);
         if (best && touched >= leastTouched)
             continue;
         leastTouched = touched;
@@ -212,7 +212,7 @@ std::optional<PlayerStep> TirelessPlayer::TouchThing()
             best = Happens(50) ? Rub(point) : Tap(point);
     }
     if (best)
-        ++_touched[_aim.substr(_aim.rfind('/') + 1)];
+        ++_touched[_aim];
     return best;
 }
 
@@ -283,12 +283,13 @@ PlayerStep TirelessPlayer::Disturb()
     }
 }
 
-/// Whoever has too little sees little of the game.
+/// Whoever has too little sees little of the game, and whoever never runs out of lives neither.
 PlayerStep TirelessPlayer::Help()
 {
     constexpr std::array Items { "Soft", "Lives", "Hard" };
     const auto& item = Items[size_t(Draw(3))];
-    return { .Done = Give, .Value = item == Items[1] ? 1 : Draw(10, 1000), .Text = item, .Frames = 1 };
+    const int lives = _isCareful || Happens(50) ? 1 : -Draw(1, 5);
+    return { .Done = Give, .Value = item == Items[1] ? lives : Draw(10, 1000), .Text = item, .Frames = 1 };
 }
 
 PlayerStep TirelessPlayer::Leave()

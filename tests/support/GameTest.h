@@ -61,13 +61,20 @@ protected:
         Run(Seconds(3));
     }
 
-    /// Goes to the end of the activity that is being played at home, as if the player had done everything.
-    void SkipActivity()
+    /// The activity that is being played at home goes on from there.
+    void SkipTo(const char* state)
     {
         const auto story = Find<Game::ExecutionFSMController>("scenes/home");
         for (const auto& machine : story->GetObject().GetAllInChildren<Engine::Fsm>())
             if (machine != story->GetExecution())
-                machine->SetState("End");
+                machine->SetState(state);
+        RunFrame();
+    }
+    /// As if the player had done everything and heard the pet out.
+    void SkipActivity()
+    {
+        SkipTo("Done");
+        SkipTo("End");
         Run(Seconds(1));
     }
 

@@ -47,7 +47,7 @@ protected:
                     ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>(item));
     }
     static int GetCoins() { return GetItem("items/Coins").GetCount(); }
-    void CareFor(float ratio)
+    void CareFor(float ratio, float secondsLater = 2)
     {
         SetRatio(ratio);
         const auto story = Find<ExecutionFSMController>("scenes/home");
@@ -57,7 +57,7 @@ protected:
         story->GetExecution()->SendEvent("StartNeed");
         Run(Seconds(2));
         story->GetObject().GetAllInChildren<Engine::Fsm>().back()->SetState("Reward");
-        Run(Seconds(2));
+        Run(Seconds(secondsLater));
     }
 
     Engine::AssetRef<PetModifierTimedNeedBase> _need =
@@ -193,6 +193,20 @@ TEST_F(TimedNeedTest, OnlyAFullNeedBringsALifeAndOnlyWhenOneIsMissing)
         CareFor(1);
         EXPECT_EQ(lives.GetCount(), expected);
     }
+}
+
+TEST_F(TimedNeedTest, TheCounterKnowsOfALifeThatStillWaitedWhenThePlayerLeft)
+{
+    auto& lives = GetItem("items/Lives");
+    const auto shown =
+        Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(lives.GetItem().GetDataVariableAsset());
+    ASSERT_TRUE(lives.TrySpend(1));
+    shown->SetValue(4);
+    CareFor(1, 0.1f);
+    ASSERT_EQ(lives.GetCount(), 5);
+    EXPECT_EQ(shown->GetValue(), 4) << "the coins fly first";
+    GoHome();
+    EXPECT_EQ(shown->GetValue(), 5);
 }
 
 }

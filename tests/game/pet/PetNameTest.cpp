@@ -1,5 +1,6 @@
 #include "engine/input/Keyboard.h"
 #include "game/pet/PetsSettings.h"
+#include "game/progression/quests/QuestManager.h"
 #include "game/ui/popups/InputStringPetPopup.h"
 #include "support/GameTest.h"
 
@@ -57,6 +58,17 @@ TEST_F(PetNameTest, ThePlayerNamesTheKittenForGood)
     Engine::AssetStore::Current().OpenScene("scenes/entry");
     Run(Seconds(5));
     EXPECT_EQ(GetName(), "Tom <3");
+}
+
+TEST_F(PetNameTest, WhoLeftBeforeHeCouldNameItIsAskedWhenHeComesBack)
+{
+    EXPECT_FALSE(IsAsked());
+    const auto bath = Engine::AssetStore::Current().Load<QuestAsset>("progression/new-friend/arrival/wash");
+    Find<QuestManager>("scenes/home")->GetQuest(bath)->SetState(Quest::QuestState::Completed);
+    StartAgain();
+    EXPECT_TRUE(IsAsked());
+    PressEnter();
+    EXPECT_EQ(GetName(), "Muffin");
 }
 
 TEST_F(PetNameTest, TheNameInTheStoryCanBeChanged)

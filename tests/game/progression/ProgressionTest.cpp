@@ -58,6 +58,8 @@ TEST_F(ProgressionTest, AQuestIsPaidWhenItIsDoneAndOnlyOnce)
     EXPECT_EQ(game.Possible->GetAmount(), 2);
     game.StartQuest("wash");
     EXPECT_EQ(game.Items.GetInstance(game.Coins)->GetCount(), 150);
+    game.Raise("quest-fulfilled");
+    EXPECT_EQ(game.Items.GetInstance(game.Coins)->GetCount(), 50);
     game.FinishActivity();
     EXPECT_EQ(game.Items.GetInstance(game.Coins)->GetCount(), 50);
     EXPECT_EQ(game.GetShownCount(*game.Coins), 50);
@@ -92,7 +94,7 @@ TEST_F(ProgressionTest, APowerCutTakesNoQuestThatIsDone)
         StorySession game(Folder.Path);
         game.Start();
         game.StartQuest("wash");
-        game.FinishActivity();
+        game.Raise("quest-fulfilled"); // the pet still has something to say
         EXPECT_TRUE(game.WaitUntilSaved("global.json", "\"count\": 50"));
         std::filesystem::copy(Folder.Path, left.Path, std::filesystem::copy_options::recursive);
     }

@@ -77,7 +77,7 @@ StorySession::StorySession(const std::filesystem::path& folder)
 void StorySession::AddContent()
 {
     for (const std::string event : { "episode-changed", "episode-completed", "chapter-completed", "quest-state",
-             "quest-done", "quests-loaded", "quests-activated" })
+             "quest-done", "quest-fulfilled", "quests-loaded", "quests-activated" })
         AddAsset<Engine::Asset>("events/" + event, R"({ "type": "DataVariableAssetEvent" })");
     AddAsset<Engine::Asset>("events/play", R"({ "type": "EventId", "_eventName": "Play" })");
     AddAsset<Engine::Asset>("variables/selected", R"({ "type": "DataVariableQuestAsset" })");
@@ -100,8 +100,8 @@ void StorySession::AddContent()
         R"({ "type": "QuestsContainer", "_objects": [ "quests/wash", "quests/walk", "quests/nap", "quests/chat" ] })");
 
     AddAsset<Engine::Asset>("quests/playing", R"({ "type": "QuestActivityStateActionAsset",
-        "_questActivityCompletedEvent": "events/quest-done", "_selectedQuestDataVariable": "variables/selected",
-        "_questModeHandleVariable": "variables/mode" })");
+        "_questActivityCompletedEvent": "events/quest-done", "_questFulfilledEvent": "events/quest-fulfilled",
+        "_selectedQuestDataVariable": "variables/selected", "_questModeHandleVariable": "variables/mode" })");
     AddMachine("machines/episode", R"({ "name": "Idle", "on": { "Start": "Home" } },
         { "name": "Home", "on": { "StartQuest": "Quest" } },
         { "name": "Quest", "on": { "Continue": "Home" }, "finished": "End", "steps": [

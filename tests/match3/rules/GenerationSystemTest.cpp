@@ -54,6 +54,16 @@ TEST(GenerationSystemTest, TheBoardBeginsWithoutMatchesAndWithAMove)
     EXPECT_EQ(board.Show(), filled);
 }
 
+TEST(GenerationSystemTest, ABoardThatCannotBeFinishedIsBegunAnew)
+{
+    for (int i = 0; i < 20; ++i) {
+        RulesBoard board(". . . . .\n. . . . .\n. . . . .\n. . . . .\n. . . . .");
+        board.AddGenerationRule("RGB");
+        board.Fill();
+        EXPECT_EQ(board.Show().find('.'), std::string::npos);
+    }
+}
+
 TEST(GenerationSystemTest, GeneratorsFillWhatAMatchHasEmptied)
 {
     RulesBoard board(R"(

@@ -9,6 +9,8 @@
 #include "engine/fsm/Fsm.h"
 #include "game/progression/quests/QuestManager.h"
 
+#include <utility>
+
 namespace Morvane::Game {
 
 REGISTER_TYPE(QuestActivityStateActionAsset);
@@ -17,6 +19,7 @@ REGISTER_TYPE(QuestActivityStateAction);
 void QuestActivityStateActionAsset::Describe(Engine::TypeBuilder<QuestActivityStateActionAsset>& type)
 {
     type.Field("_questActivityCompletedEvent", &QuestActivityStateActionAsset::_questActivityCompletedEvent)
+        .Field("_questFulfilledEvent", &QuestActivityStateActionAsset::_questFulfilledEvent)
         .Field("_selectedQuestDataVariable", &QuestActivityStateActionAsset::_selectedQuestDataVariable)
         .Field("_questModeHandleVariable", &QuestActivityStateActionAsset::_questModeHandleVariable);
 }
@@ -47,6 +50,13 @@ Engine::Routine QuestActivityStateAction::Play()
     }
     auto mode = _gameControlsSystem->EnableMode(quest->GetActivityMode());
     auto price = quest->GetPrice() ? _prices->GetInstance(quest->GetPrice())->Reserve() : Core::Token();
+    bool isCompleted = false;
+    const auto complete = [&] {
+        price.Release();
+        if (!std::exchange(isCompleted, true))
+            _dataVariablesManager->GetEventShared(_asset->GetQuestActivityCompletedEvent())->Raise();
+    };
+    const auto fulfilled = _dataVariablesManager->GetEventShared(_asset->GetQuestFulfilledEvent())->Add(complete);
 
     _activity.Select(quest->GetActivityFSMPrefab());
     co_await Engine::Finished(_activity.Load());
@@ -56,8 +66,7 @@ Engine::Routine QuestActivityStateAction::Play()
     Core::HandedGameMode::Put(
         *_dataVariablesManager->GetVariableShared<Core::DataVariableObjectAsset::Value>(_asset->GetQuestModeHandle()),
         std::move(mode));
-    price.Release();
-    _dataVariablesManager->GetEventShared(_asset->GetQuestActivityCompletedEvent())->Raise();
+    complete();
     selected->SetValue(nullptr);
     if (!_questManager->IsExecutionFinished() && !_continueCurrentExecutionEvent.empty())
         GetMachine().SendEvent(_continueCurrentExecutionEvent);

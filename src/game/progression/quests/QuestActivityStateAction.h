@@ -27,6 +27,11 @@ public:
     {
         return _questActivityCompletedEvent;
     }
+    /// Raised by an activity as soon as the pet has what it wanted. What follows are words.
+    const Engine::AssetRef<Core::DataVariableAssetEvent>& GetQuestFulfilledEvent() const
+    {
+        return _questFulfilledEvent;
+    }
     const Engine::AssetRef<DataVariableQuestAsset>& GetSelectedQuest() const { return _selectedQuestDataVariable; }
     const Engine::AssetRef<Core::DataVariableObjectAsset>& GetQuestModeHandle() const
     {
@@ -35,12 +40,13 @@ public:
 
 private:
     Engine::AssetRef<Core::DataVariableAssetEvent> _questActivityCompletedEvent;
+    Engine::AssetRef<Core::DataVariableAssetEvent> _questFulfilledEvent;
     Engine::AssetRef<DataVariableQuestAsset> _selectedQuestDataVariable;
     Engine::AssetRef<Core::DataVariableObjectAsset> _questModeHandleVariable;
 };
 
-/// Plays the activity of the quest that the player has started, and keeps the price back until it is done. The quest's
-/// controls mode stays: the quest screen ends it when it is shown again.
+/// Plays the activity of the quest that the player has started, and keeps the price back until the pet has what it
+/// wanted. The quest's controls mode stays: the quest screen ends it when it is shown again.
 class QuestActivityStateAction final : public Engine::FsmStep, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<QuestActivityStateAction>& type);

@@ -2,6 +2,8 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "engine/TypeBuilder.h"
+#include "game/pet/PetsSettings.h"
+#include "game/progression/quests/QuestManager.h"
 #include "game/ui/popups/InputStringPetPopup.h"
 
 namespace Morvane::Game {
@@ -31,11 +33,28 @@ void ActivityActionShowPopup::Describe(Engine::TypeBuilder<ActivityActionShowPop
 void ShowEnterPetNamePopupStateAction::Describe(Engine::TypeBuilder<ShowEnterPetNamePopupStateAction>& type)
 {
     type.Field("sceneReferenceAsset", &ShowEnterPetNamePopupStateAction::_sceneReferenceAsset)
-        .Field("selectedPetId", &ShowEnterPetNamePopupStateAction::_selectedPetId);
+        .Field("selectedPetId", &ShowEnterPetNamePopupStateAction::_selectedPetId)
+        .Field("onlyMissingAfter", &ShowEnterPetNamePopupStateAction::_onlyMissingAfter);
+}
+
+void ShowEnterPetNamePopupStateAction::InjectDependencies(Core::DependencyContainer& container)
+{
+    BasePopupStateAction::InjectDependencies(container);
+    _petsSettings = container.Resolve<PetsSettings>();
+    _questManager = container.Resolve<QuestManager>();
+}
+
+bool ShowEnterPetNamePopupStateAction::IsNameMissing() const
+{
+    const auto quest = _questManager->GetQuest(_onlyMissingAfter);
+    return quest && quest->GetState() >= Quest::QuestState::Completed &&
+        _petsSettings->GetSettings(_selectedPetId).Name.empty();
 }
 
 void ShowEnterPetNamePopupStateAction::OnEnter()
 {
+    if (_onlyMissingAfter && !IsNameMissing())
+        return Finish();
     const auto args = std::make_shared<InputStringPetPopup::InputStringPetPopupArgs>();
     args->SelectedPetId = _selectedPetId;
     FinishAfter(GetPopupSystem().ShowPopupWaitUntilHidden(_sceneReferenceAsset, args));

@@ -5,17 +5,20 @@
 #include "core/presentation/popups/PopupSystem.h"
 #include "engine/fsm/FsmStep.h"
 #include "game/pet/PetId.h"
+#include "game/progression/quests/QuestAsset.h"
 
 namespace Morvane::Game {
+
+class PetsSettings;
+class QuestManager;
 
 /// A step that has something to do with popups.
 class BasePopupStateAction : public Engine::FsmStep, public Core::IInjectable {
 protected:
+    void InjectDependencies(Core::DependencyContainer& container) override;
     Core::PopupSystem& GetPopupSystem() const { return *_popupSystem; }
 
 private:
-    void InjectDependencies(Core::DependencyContainer& container) final;
-
     Engine::Ref<Core::PopupSystem> _popupSystem;
 };
 
@@ -47,10 +50,17 @@ public:
     static void Describe(Engine::TypeBuilder<ShowEnterPetNamePopupStateAction>& type);
 
 private:
+    void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnter() override;
+    /// After that quest the pet should have a name, but the player may have left before he was asked.
+    bool IsNameMissing() const;
 
     Core::SceneReferenceRef _sceneReferenceAsset;
     Engine::AssetRef<PetId> _selectedPetId;
+    Engine::AssetRef<QuestAsset> _onlyMissingAfter; ///< none when he is to be asked in any case
+
+    Engine::Ref<PetsSettings> _petsSettings;
+    Engine::Ref<QuestManager> _questManager;
 };
 
 /// Lasts until somebody has opened the popup and it has come to rest.

@@ -65,9 +65,11 @@ Engine::Routine BaseMetaTutorialAction::ShowTemplate()
 {
     const auto load = GetTutorialAsset().GetTutorialTemplate().LoadAsync();
     co_await Engine::Finished(load);
-    if (load->GetAsset())
-        _shown = _instantiator->Instantiate(
-            load->GetAsset()->GetRoot(), &FindObject(GetTutorialAsset().GetParentId()), Engine::Placement::KeepLocal);
+    // What it points at may be gone: the wishes of one pet are not those of another.
+    const auto place = _transformLookupSystem->FindTransform(GetTutorialAsset().GetParentId());
+    if (load->GetAsset() && place)
+        _shown =
+            _instantiator->Instantiate(load->GetAsset()->GetRoot(), &place->GetObject(), Engine::Placement::KeepLocal);
 }
 
 }

@@ -16,25 +16,20 @@ void DynamicUiRewardsPresenter::Describe(Engine::TypeBuilder<DynamicUiRewardsPre
     type.Field("_factory", &DynamicUiRewardsPresenter::_factory).Field("_parent", &DynamicUiRewardsPresenter::_parent);
 }
 
-Engine::Routine DynamicUiRewardsPresenter::ShowAfter(
-    Engine::RoutineHandle previous, std::shared_ptr<Core::CountedItemRewardInstance> reward)
-{
-    co_await Engine::Until([&] { return !previous.IsRunning(); });
-    co_await Show(std::move(reward));
-}
-
 void DynamicUiRewardsPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _instantiator = container.Resolve<Core::Instantiator>();
 }
 
-Engine::Routine DynamicUiRewardsPresenter::Show(std::shared_ptr<Core::CountedItemRewardInstance> reward)
+Engine::Routine DynamicUiRewardsPresenter::ShowAfter(
+    Engine::RoutineHandle previous, std::shared_ptr<Core::CountedItemRewardInstance> reward)
 {
-    // Also when the player leaves while it flies.
+    // Also when the player leaves before it has arrived.
     const Core::Token counting([item = Engine::Ref(reward->GetItemInstance())] {
         if (item)
             item->ShowCount();
     });
+    co_await Engine::Until([&] { return !previous.IsRunning(); });
     const auto view = _factory->Create(*reward, *_instantiator, _parent.Get());
     view->Get<Engine::RectTransform>()->SetAnchoredPosition({});
     const auto flight = view->Get<RewardsArrayPresenter>();

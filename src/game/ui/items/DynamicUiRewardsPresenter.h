@@ -22,7 +22,6 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    Engine::Routine Show(std::shared_ptr<Core::CountedItemRewardInstance> reward);
     Engine::Routine ShowAfter(Engine::RoutineHandle previous, std::shared_ptr<Core::CountedItemRewardInstance> reward);
 
     Engine::AssetRef<Core::BaseModelFactory> _factory; ///< of a view with a RewardsArrayPresenter

@@ -179,14 +179,19 @@ void GenerationSystem::FillField()
         for (const auto& rule : *rules)
             if (rule->ChipRule)
                 rule->ChipRule->OnLevelBuilt();
+    bool areFilled = true;
     for (int i = 0; i < _generationIterationsCount; ++i) {
-        const auto chips = FillCells();
-        if (_shuffleSystem->TryShuffle(ShuffleMode::Silent))
+        std::vector<Chip> chips;
+        areFilled = FillCells(chips);
+        if (areFilled && _shuffleSystem->TryShuffle(ShuffleMode::Silent))
             return;
         for (const auto& chip : chips)
             if (chip)
                 chip->DestroyChip(ChipRemoval::Silent);
     }
+    if (!areFilled)
+        throw Engine::InvalidOperationError("Couldn't generate chip for " + std::to_string(_chipGenerationTriesNumber) +
+            " tries without providing a match. Check generation rules or smth.");
     throw Engine::InvalidOperationError("Couldn't generate field for " + std::to_string(_generationIterationsCount) +
         " iterations. It is highly probable that the field is predefined as not valid.");
 }
@@ -200,20 +205,17 @@ void GenerationSystem::CheckPredefinedMatches() const
                 std::to_string(position.Y) + "].");
 }
 
-std::vector<GenerationSystem::Chip> GenerationSystem::FillCells()
+/// False when the chips that came first leave a cell where every other would match.
+bool GenerationSystem::FillCells(std::vector<Chip>& chips)
 {
     auto cells = _gridSystem->GetCells();
     Core::RandomUtils::RandomShuffle(cells, _random);
-    std::vector<Chip> chips;
-    for (const auto& cell : cells)
-        if (cell->IsChipGenerationEnabled() && cell->CanInsertChip())
-            if (const auto chip = FillCell(*cell))
-                chips.push_back(chip);
-    return chips;
+    return std::ranges::all_of(cells, [&](const auto& cell) {
+        return !cell->IsChipGenerationEnabled() || !cell->CanInsertChip() || FillCell(*cell, chips);
+    });
 }
 
-/// Gives none when the cell refuses its chip.
-GenerationSystem::Chip GenerationSystem::FillCell(CellComponent& cell)
+bool GenerationSystem::FillCell(CellComponent& cell, std::vector<Chip>& chips)
 {
     ForbiddenChipTags notAllowed;
     for (int i = 0; i < _chipGenerationTriesNumber; ++i) {
@@ -222,17 +224,18 @@ GenerationSystem::Chip GenerationSystem::FillCell(CellComponent& cell)
             continue;
         if (!cell.InsertChip(*chip, GenerationSource::FieldInitialization)) {
             chip->DestroyChip(ChipRemoval::Silent);
-            return nullptr;
+            return true; // the cell stays as it is
         }
-        if (!_matchSystem->HasMatch(cell.GetGridPosition(), GridArea::Whole))
-            return chip;
+        if (!_matchSystem->HasMatch(cell.GetGridPosition(), GridArea::Whole)) {
+            chips.push_back(chip);
+            return true;
+        }
         for (const auto& tag : chip->GetTags().GetOwnTags())
             if (!chip->GetSettings().GetChipTagSet().Has(*tag))
                 notAllowed.push_back(tag);
         chip->DestroyChip(ChipRemoval::Silent);
     }
-    throw Engine::InvalidOperationError("Couldn't generate chip for " + std::to_string(_chipGenerationTriesNumber) +
-        " tries without providing a match. Check generation rules or smth.");
+    return false;
 }
 
 void GenerationSystem::OnFieldFilled()

@@ -89,8 +89,8 @@ private:
 
     void FillField();
     void CheckPredefinedMatches() const;
-    std::vector<Chip> FillCells();
-    Chip FillCell(CellComponent& cell);
+    bool FillCells(std::vector<Chip>& chips);
+    bool FillCell(CellComponent& cell, std::vector<Chip>& chips);
     void OnFieldFilled();
 
     Chip CreateChip(

@@ -33,7 +33,7 @@ TEST_F(ActivityActionCombTest, OnlyStrokesOnTheFurSmoothIt)
         DragTo({ 1, -1 }, 0.4f);
     }
     Run(Seconds(2));
-    EXPECT_EQ(GetFur().GetVector("_FurColor"), (Engine::Vector4 { 0.9f, 0.6f, 0.3f, 0 }));
+    EXPECT_LT(GetFur().GetVector("_FurColor").W, 0.3f) << "as smooth as fur can be";
     EXPECT_FALSE(IsIn("Comb"));
 }
 

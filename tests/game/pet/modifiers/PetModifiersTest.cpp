@@ -29,7 +29,7 @@ TEST_F(PetModifiersTest, TheStrayComesDirtyAndIsCleanForGoodAfterItsBath)
     EXPECT_GT(GetFur().Get("_DirtFactor"), 0.5f);
     EXPECT_GT(GetFur().GetVector("_FurColor").W, 0.5f) << "tousled";
     Play("progression/activities/bath");
-    Activity->SetState("End");
+    Activity->SetState("Done");
     RunFrame();
     EXPECT_EQ(GetFur().Get("_DirtFactor"), 0);
     GoHome();

@@ -5,7 +5,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/graphics/Display.h"
 #include "engine/input/Pointers.h"
+#include "game/pet/PetsSettings.h"
 #include "game/progression/dialogues/DialogueManager.h"
+#include "game/progression/quests/QuestManager.h"
 #include "game/progression/tutorial/ConditionalTutorialWish.h"
 #include "support/Fields.h"
 #include "support/GameTest.h"
@@ -85,6 +87,19 @@ TEST_F(FirstVisitTest, TheHandLeadsToTheWishesOnlyWhenOneCanBePaid)
     EXPECT_FALSE(comeHome());
     coins->TryReceive(60);
     EXPECT_TRUE(comeHome());
+}
+
+TEST_F(FirstVisitTest, NobodyPointsAtAWishThatIsFulfilled)
+{
+    const auto kitten = Engine::AssetStore::Current().Load<PetId>("progression/new-friend/pet");
+    Find<PetsSettings>("scenes/home")->GetSettings(kitten).Name = "Tom";
+    const auto bath = Engine::AssetStore::Current().Load<QuestAsset>("progression/new-friend/arrival/wash");
+    Find<QuestManager>("scenes/home")->GetQuest(bath)->SetState(Quest::QuestState::Finished);
+    for (int phrase = 0; phrase < 3; ++phrase)
+        Tap();
+    Run(Seconds(6));
+    EXPECT_TRUE(IsPopupOpen());
+    EXPECT_FALSE(IsShown("wish"));
 }
 
 TEST_F(FirstVisitTest, TheNextStoryWaitsForAPopup)

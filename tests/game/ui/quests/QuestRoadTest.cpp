@@ -2,6 +2,7 @@
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/variables/DataVariablesManager.h"
+#include "game/pet/PetsSettings.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/quests/CompleteQuestButton.h"
@@ -17,7 +18,13 @@ namespace Morvane::Game {
 /// The chapters of the game as they are. A new game greets the player with the first wishes.
 class QuestRoadTest : public GameTest {
 protected:
-    QuestRoadTest() { Run(Seconds(3)); }
+    QuestRoadTest()
+    {
+        // Whoever skips their baths is asked for their names later.
+        for (const auto* pet : { "progression/new-friend/pet", "progression/yellow-boot/pet" })
+            Find<PetsSettings>("scenes/home")->GetSettings(Engine::AssetStore::Current().Load<PetId>(pet)).Name = "Tom";
+        Run(Seconds(3));
+    }
 
     template <class T>
     static Engine::Ref<T> FindPopup()
@@ -98,6 +105,20 @@ TEST_F(QuestRoadTest, ThePriceIsPaidWhenTheQuestIsDone)
     EXPECT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 2u);
     CloseWishes();
     EXPECT_EQ(controls->GetControlState(home), Core::GameControl::State::Unlocked);
+}
+
+TEST_F(QuestRoadTest, WhoLeavesWhileThePetThanksHimHasDoneTheQuest)
+{
+    const int coins = GetItem("Coins")->GetCount();
+    PressQuest();
+    Run(Seconds(3));
+    SkipTo("Done");
+    Run(Seconds(1));
+    StartAgain();
+    Run(Seconds(5));
+    EXPECT_EQ(GetItem("Coins")->GetCount(), coins - 60);
+    EXPECT_EQ(GetShown("Coins"), coins - 60);
+    EXPECT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 2u);
 }
 
 TEST_F(QuestRoadTest, WhoHasTooFewCoinsIsSentToTheLevels)
