@@ -143,7 +143,7 @@ namespace {
             for (SDL_Event event; SDL_PollEvent(&event);) {
                 _stillFrames = 0;
                 _lastEvent = Engine::Clock::GetRealTime();
-                _isExposed |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
+                _isPictureOld |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
             return !_events.HasQuit() && !_quitSignals.HaveCome();
@@ -155,12 +155,13 @@ namespace {
             const bool isWanted = isLast && !_options.Screenshot.empty();
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
             auto& panel = _world.GetSystem<Engine::DebugGui>();
-            if ((_events.IsPaused() || !drawing.Build()) && !std::exchange(_isExposed, false) && !isWanted &&
+            if ((_events.IsPaused() || !drawing.Build()) && !std::exchange(_isPictureOld, false) && !isWanted &&
                 !panel.IsShown()) {
                 Engine::FrameTimes::EndFrame({});
                 const bool isStill = ++_stillFrames >= FramesUntilRest;
                 Engine::FramePace::IsResting = isStill || IsQuiet();
-                WaitForEvent(!isStill ? GetMillisecondsLeft() : IsQuiet() ? QuietRestMilliseconds : RestMilliseconds);
+                const int rest = IsQuiet() ? QuietRestMilliseconds : RestMilliseconds;
+                WaitForEvent(isStill ? rest : GetMillisecondsLeft());
                 return;
             }
             _stillFrames = 0;
@@ -169,10 +170,10 @@ namespace {
                 auto list = drawing.GetList();
                 panel.Draw(list);
                 _painter.Draw(list, _window.GetSize());
-                _isExposed = true; // the game's picture is wanted again when the panel has gone
+                _isPictureOld = true; // when the panel has gone
             } else
                 _painter.Draw(drawing.GetList(), _window.GetSize());
-            _isExposed |= _painter.IsBehind();
+            _isPictureOld |= _painter.IsBehind();
             if (isWanted)
                 _painter.ReadBack(_window.GetSize()).SavePng(_options.Screenshot);
             _window.Present();
@@ -217,7 +218,7 @@ namespace {
         int _stillFrames = 0;
         double _frameBegan = 0;
         double _lastEvent = 0;
-        bool _isExposed = true;
+        bool _isPictureOld = true; ///< it is drawn even if nothing in the game has changed
     };
 
     int Play(Options options)

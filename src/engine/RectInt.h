@@ -2,6 +2,8 @@
 
 #include "engine/Vector.h"
 
+#include <algorithm>
+
 namespace Morvane::Engine {
 
 class CloneMap;
@@ -40,6 +42,22 @@ struct RectInt {
     constexpr bool Overlaps(const RectInt& other) const
     {
         return X < other.GetXMax() && other.X < GetXMax() && Y < other.GetYMax() && other.Y < GetYMax();
+    }
+    /// What lies in both; without any size when they do not overlap.
+    constexpr RectInt GetOverlap(const RectInt& other) const
+    {
+        const Vector2Int min { std::max(X, other.X), std::max(Y, other.Y) };
+        return Between(min,
+            { std::max(min.X, std::min(GetXMax(), other.GetXMax())),
+                std::max(min.Y, std::min(GetYMax(), other.GetYMax())) });
+    }
+    /// The smallest one around both. One without any width adds nothing.
+    constexpr RectInt GetHull(const RectInt& other) const
+    {
+        if (Width == 0 || other.Width == 0)
+            return Width == 0 ? other : *this;
+        return Between({ std::min(X, other.X), std::min(Y, other.Y) },
+            { std::max(GetXMax(), other.GetXMax()), std::max(GetYMax(), other.GetYMax()) });
     }
 };
 

@@ -113,8 +113,8 @@ std::string BoardRunner::Execute(const std::string& text, std::istream& more)
         const auto name = line.TakeWord();
         const auto command = Commands.find(name);
         if (command == Commands.end())
-            throw Engine::FormatError(fmt::format(
-                "there is no command '{}', only {}", name, fmt::join(std::views::keys(Commands), ", ")));
+            throw Engine::FormatError(
+                fmt::format("there is no command '{}', only {}", name, fmt::join(std::views::keys(Commands), ", ")));
         return (this->*command->second)(line, more);
     } catch (const std::exception& error) {
         return std::string("error: ") + error.what();

@@ -4,6 +4,7 @@
 #include "core/app/di/SceneContext.h"
 #include "core/app/scenes/LoadingSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/InstanceContainers.h"
 #include "engine/input/Pointers.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/ui/Canvas.h"
@@ -40,6 +41,28 @@ protected:
     static Core::Resolved<T> Find(const char* scene)
     {
         return Core::ProjectContext::GetInstance().GetSceneContext(scene).GetContainer().Resolve<T>();
+    }
+
+    /// What the player has of it.
+    static Core::CountedItemInstance& GetItem(const std::string& name)
+    {
+        return *Find<Core::CountedItemInstanceContainer>("scenes/global")
+                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
+    }
+    static Core::SceneReferenceRef LoadPopup(const std::string& name)
+    {
+        return Engine::AssetStore::Current().Load<Core::SceneReference>("popups/" + name);
+    }
+    static bool IsOpen(const std::string& popup)
+    {
+        return Find<Core::PopupSystem>("scenes/global")->IsShowingPopup(LoadPopup(popup));
+    }
+    Core::Popup& Open(const std::string& popup, std::shared_ptr<Core::Popup::Args> args = {})
+    {
+        const auto popups = Find<Core::PopupSystem>("scenes/global");
+        popups->Show(LoadPopup(popup), std::move(args));
+        Run(Seconds(1));
+        return *popups->GetPopup(LoadPopup(popup));
     }
 
     /// The pet's wishes come by themselves.

@@ -2,6 +2,7 @@
 
 #include "engine/content/ContentParser.h"
 #include "engine/content/TreeReader.h"
+#include "engine/graphics/Display.h"
 
 namespace Morvane {
 
@@ -15,6 +16,7 @@ SceneTest::~SceneTest()
 {
     World.reset();
     Engine::Clock::SetFixedStep({});
+    Engine::Display::SetWindowSize({ 1080, 1920 });
 }
 
 Engine::SceneObject& SceneTest::Load(const std::string& object)

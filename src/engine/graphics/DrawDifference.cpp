@@ -266,13 +266,6 @@ std::vector<RectInt> JoinAreas(std::span<const RectInt> areas, Vector2Int window
     return difference.GetAreas().value_or(std::vector { RectInt { 0, 0, windowSize.X, windowSize.Y } });
 }
 
-RectInt GetCommon(const RectInt& first, const RectInt& second)
-{
-    const Vector2Int min { std::max(first.X, second.X), std::max(first.Y, second.Y) };
-    const Vector2Int max { std::min(first.GetXMax(), second.GetXMax()), std::min(first.GetYMax(), second.GetYMax()) };
-    return RectInt::Between(min, { std::max(min.X, max.X), std::max(min.Y, max.Y) });
-}
-
 DrawList::Batch CutToArea(
     const DrawList& list, const DrawList::Batch& batch, const RectInt& area, Vector2Int windowSize)
 {

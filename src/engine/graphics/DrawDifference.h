@@ -19,9 +19,6 @@ std::optional<std::vector<RectInt>> FindDifference(const DrawList& before,
 /// The same parts of the window with no pixel in two of them; all of it when they are large.
 std::vector<RectInt> JoinAreas(std::span<const RectInt> areas, Vector2Int windowSize);
 
-/// What lies in both; without any size when they do not overlap.
-RectInt GetCommon(const RectInt& first, const RectInt& second);
-
 /// What of a batch is needed to fill such a part: from the first to the last triangle that touches it.
 DrawList::Batch CutToArea(
     const DrawList& list, const DrawList::Batch& batch, const RectInt& area, Vector2Int windowSize);

@@ -182,9 +182,7 @@ void DrawSystem::UpdateSurroundings()
             RectInt clip = RectInt::Between({ int(std::lround(min.X)), int(std::lround(min.Y)) },
                 { int(std::lround(max.X)), int(std::lround(max.Y)) });
             if (outer.Clip)
-                clip = RectInt::Between({ std::max(clip.X, outer.Clip->X), std::max(clip.Y, outer.Clip->Y) },
-                    { std::min(clip.GetXMax(), outer.Clip->GetXMax()),
-                        std::min(clip.GetYMax(), outer.Clip->GetYMax()) });
+                clip = clip.GetOverlap(*outer.Clip);
             inner.Clip = clip;
         }
     }

@@ -334,7 +334,7 @@ void Painter::SetState(const DrawState& state, const DrawList& list, const RectI
 
     RectInt clip = area;
     if (const RectInt& own = state.Clip; own != RectInt())
-        clip = GetCommon({ own.X, _canvas.GetSize().Y - own.GetYMax(), own.Width, own.Height }, area);
+        clip = area.GetOverlap({ own.X, _canvas.GetSize().Y - own.GetYMax(), own.Width, own.Height });
     GL::Scissor(clip.X, clip.Y, clip.Width, clip.Height);
 }
 

@@ -62,13 +62,6 @@ std::vector<Bitmap> Texture::ReadLevels(int first) const
     return levels;
 }
 
-void Texture::MarkChanged(RectInt area)
-{
-    if (_changed.Width == 0)
-        _changed = area;
-    else
-        _changed = RectInt::Between({ std::min(_changed.X, area.X), std::min(_changed.Y, area.Y) },
-            { std::max(_changed.GetXMax(), area.GetXMax()), std::max(_changed.GetYMax(), area.GetYMax()) });
-}
+void Texture::MarkChanged(RectInt area) { _changed = _changed.GetHull(area); }
 
 }

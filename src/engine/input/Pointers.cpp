@@ -94,8 +94,11 @@ void Pointers::Handle(const Input& input)
             Cancel(input.Id); // its release was lost
         const Pointer pointer { input.Id, input.Position, input.Position, _time };
         _held.push_back({ pointer, {}, {} });
+        const bool isForWorld = !MeetsWidget(input.Position);
         Meet(input.Id);
         CallLogged(this, [&] { Pressed.Raise(pointer); });
+        if (isForWorld)
+            CallLogged(this, [&] { WorldPressed.Raise(pointer); });
     } else if (held && input.Done == Kind::Move) {
         GoOn(*held, input.Position);
     } else if (held) {

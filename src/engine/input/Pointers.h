@@ -29,6 +29,8 @@ public:
     /// For every pointer wherever it is, also while objects can't be touched; after gestures and widgets. A press that
     /// was taken away counts as released.
     Event<const Pointer&> Pressed;
+    /// Only where the player means the world, and no button or popup before it.
+    Event<const Pointer&> WorldPressed;
     Event<const Pointer&> Moved;
     Event<const Pointer&> Released;
 
@@ -47,8 +49,6 @@ public:
     bool HasExclusive() const { return _exclusive.has_value(); }
     /// What can be touched at a point, the foremost first.
     std::vector<Ref<SceneObject>> HitTest(Vector2 position) const;
-    /// Whoever presses there means a button or a popup, and not the world behind.
-    bool MeetsWidget(Vector2 position) const;
 
     /// As if the player clicked the widget there; nothing happens when he would meet something else, or nothing.
     void Click(const Ref<IPointerTarget>& widget, Vector2 position);
@@ -98,6 +98,7 @@ private:
 
     Held* Find(int id);
     bool CanTouch(const Ref<SceneObject>& object) const;
+    bool MeetsWidget(Vector2 position) const;
 
     std::vector<Input> _inputs;
     std::vector<Held> _held;

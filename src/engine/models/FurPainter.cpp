@@ -101,14 +101,8 @@ FurPainter::Coat::~Coat()
 RectInt FurPainter::Coat::GetArea() const
 {
     RectInt area;
-    for (const auto& part : _parts) {
-        const RectInt& seen = part.Seen;
-        if (area == RectInt())
-            area = seen;
-        else if (seen != RectInt())
-            area = RectInt::Between({ std::min(area.X, seen.X), std::min(area.Y, seen.Y) },
-                { std::max(area.GetXMax(), seen.GetXMax()), std::max(area.GetYMax(), seen.GetYMax()) });
-    }
+    for (const auto& part : _parts)
+        area = area.GetHull(part.Seen);
     return area;
 }
 

@@ -108,16 +108,22 @@ std::vector<RectInt> ModelPainter::Prepare(const DrawnModel& model, Vector2Int w
     return _fur.Prepare(*Take(*model.Renderer).Fur, model, windowSize);
 }
 
-RectInt ModelPainter::GetArea(const DrawnModel& model) const
+const FurPainter::Coat* ModelPainter::FindCoat(const DrawnModel& model) const
 {
     const auto found = model.Renderer ? _buffers.find(model.Renderer->GetIdentity()) : _buffers.end();
-    return found != _buffers.end() ? found->second.Fur->GetArea() : RectInt();
+    return found != _buffers.end() ? found->second.Fur.get() : nullptr;
+}
+
+RectInt ModelPainter::GetArea(const DrawnModel& model) const
+{
+    const auto* coat = FindCoat(model);
+    return coat ? coat->GetArea() : RectInt();
 }
 
 bool ModelPainter::IsBehind(const DrawnModel& model) const
 {
-    const auto found = model.Renderer ? _buffers.find(model.Renderer->GetIdentity()) : _buffers.end();
-    return found != _buffers.end() && found->second.Fur->IsBehind();
+    const auto* coat = FindCoat(model);
+    return coat && coat->IsBehind();
 }
 
 void ModelPainter::Draw(const DrawnModel& model)

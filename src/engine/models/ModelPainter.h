@@ -46,6 +46,8 @@ private:
     };
 
     Buffers& Take(const ModelRenderer& renderer);
+    /// None before the body was prepared.
+    const FurPainter::Coat* FindCoat(const DrawnModel& model) const;
     static Buffers Create(const ModelRenderer& renderer);
     static void Delete(const Buffers& buffers);
     static void Upload(Buffers& buffers, const ModelRenderer& renderer);

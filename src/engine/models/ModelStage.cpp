@@ -37,7 +37,7 @@ std::vector<RectInt> ModelStage::Show(
     const int furPictures = painter.CountFurPictures();
     std::vector<RectInt> changed = painter.Prepare(body, _shown.GetSize());
     const Vector2Int size = _shown.GetSize(); // copying what lies beyond is slow
-    _area = GetCommon(painter.GetArea(body), { 0, 0, size.X, size.Y });
+    _area = painter.GetArea(body).GetOverlap({ 0, 0, size.X, size.Y });
     if (std::exchange(_isKept, false) || isOtherBody)
         changed.insert(changed.end(), { before, _area });
     if (painter.CountFurPictures() != furPictures || // hairs lie otherwise now

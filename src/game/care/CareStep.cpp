@@ -128,11 +128,7 @@ Engine::Routine CareStep::WaitForPress(Engine::Transform& target)
     if (!Hint.IsThere())
         SpawnHint();
     Hint.PointAt(target);
-    bool isPressed = false;
-    auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
-    const auto presses = pointers.Pressed.Add(
-        [&](const Engine::Pointer& pointer) { isPressed |= !pointers.MeetsWidget(pointer.Position); });
-    co_await Engine::Until([&] { return isPressed; });
+    co_await Engine::Raised(Engine::World::Current().GetSystem<Engine::Pointers>().WorldPressed);
     HideHint();
 }
 

@@ -7,7 +7,6 @@
 
 namespace Morvane::Core {
 class Instantiator;
-class RewardInstanceContainer;
 }
 
 namespace Morvane::Game {

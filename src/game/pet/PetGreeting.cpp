@@ -4,6 +4,7 @@
 #include "core/presentation/localisation/LocalizationSystem.h"
 #include "core/state/State.h"
 #include "core/state/saves/SaveGroup.h"
+#include "engine/Clock.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "engine/fsm/Fsm.h"
@@ -109,14 +110,13 @@ Engine::Routine PetGreeting::Greet()
     if (!voice)
         co_return;
     RegisterNotice(*voice);
-    if (HasNewStory())
-        _day.Begin();
+    if (EnterEpisode())
+        _day.Begin(); // it has told its own story just now
     if (_day.IsOver())
         co_await Say(ChooseThought(*voice));
 }
 
-/// A new episode has told its own story just now.
-bool PetGreeting::HasNewStory()
+bool PetGreeting::EnterEpisode()
 {
     const auto episode = _progressionManager->GetCurrentEpisodeData();
     const auto id = episode ? episode->GetEpisodeId()->GetGuid() : std::string();
@@ -132,8 +132,8 @@ Engine::Routine PetGreeting::Say(Thought thought)
     _text->SetText(_localizationSystem->Localize(thought.Text, this));
     _petManager->GetCurrentPet()->GetAnimator()->SetTrigger(thought.Trigger);
     SetSpeaking(true);
-    for (float left = ReadingSeconds; left > 0 && _isSpeaking; left -= co_await Engine::NextFrame())
-        ;
+    const double end = Engine::Clock::GetTime() + ReadingSeconds;
+    co_await Engine::Until([&] { return !_isSpeaking || Engine::Clock::GetTime() >= end; });
     SetSpeaking(false);
 }
 

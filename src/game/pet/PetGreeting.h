@@ -64,7 +64,8 @@ private:
 
     const Voice* FindVoice() const;
     void RegisterNotice(const Voice& voice) const;
-    bool HasNewStory();
+    /// Gives whether it is another one than at the last visit.
+    bool EnterEpisode();
     const Thought& ChooseThought(const Voice& voice);
     Engine::Routine Say(Thought thought);
     void SetSpeaking(bool isSpeaking);

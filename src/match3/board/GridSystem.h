@@ -25,7 +25,6 @@ class ChipTag;
 class GridZoneSystem;
 class ILevelBuilder;
 class LevelBuilderOriginsFactory;
-class LevelRoot;
 class SynchronizableRoot;
 
 enum class GridArea { Whole, CurrentZone };

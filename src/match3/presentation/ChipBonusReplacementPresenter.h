@@ -17,7 +17,6 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
-class ChipPresenter;
 class FieldStabilizationSystem;
 
 /// Where a chip turns into a special one as a reward, both views show it, and the board does not settle meanwhile.

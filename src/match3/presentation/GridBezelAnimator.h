@@ -6,7 +6,6 @@
 
 namespace Morvane::Match3 {
 
-class BezelTilemap;
 class GridAnimator;
 
 /// Fades the frame of the board in and out with it. Sits beside the frame's map.

@@ -34,8 +34,7 @@ Engine::Routine Combination::Accept(Engine::Ref<CellComponent> from, Engine::Ref
     const auto impacts = ScheduleImpact();
     OnBeforeImpact();
     for (const auto& impact : impacts)
-        if (impact->GetState() != Impact::ExecutionState::Cancelled)
-            impact->Perform();
+        impact->PerformUnlessCancelled();
     OnCompleting.Raise(*this);
     restriction.Release();
 

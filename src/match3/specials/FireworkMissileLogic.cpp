@@ -153,9 +153,8 @@ void FireworkMissileLogic::OnDestinationReached()
     const auto self = shared_from_this(); // its view may let go of it now
     if (_targetInfo)
         _targetInfo->RequiredElementChanged.Remove(this, &FireworkMissileLogic::OnTargetCellChanged);
-    if (const auto impact = std::exchange(_impact, nullptr);
-        impact && impact->GetState() != Impact::ExecutionState::Cancelled)
-        impact->Perform();
+    if (const auto impact = std::exchange(_impact, nullptr))
+        impact->PerformUnlessCancelled();
     auto end = Core::Defer([self] { self->OnPresentationFinished(); });
     Completing.Raise(end);
     end.Release();

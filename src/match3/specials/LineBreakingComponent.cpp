@@ -72,8 +72,7 @@ void LineBreakingComponent::PerformRays()
 {
     _firstRay->PerformImpacts();
     _secondRay->PerformImpacts();
-    if (_selfImpact->GetState() != Impact::ExecutionState::Cancelled)
-        _selfImpact->Perform();
+    _selfImpact->PerformUnlessCancelled();
 }
 
 void LineBreakingComponent::OnChipImpacted()

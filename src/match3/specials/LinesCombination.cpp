@@ -78,8 +78,8 @@ void LinesCombination::PerformRays()
 {
     for (const auto& [ray, position] : _rays)
         ray->PerformImpacts();
-    if (_selfImpact && _selfImpact->GetState() != Impact::ExecutionState::Cancelled)
-        _selfImpact->Perform();
+    if (_selfImpact)
+        _selfImpact->PerformUnlessCancelled();
 }
 
 // A bomb with a line breaker

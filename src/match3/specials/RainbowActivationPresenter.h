@@ -14,7 +14,6 @@
 namespace Morvane::Match3 {
 
 class CellComponent;
-class RainbowComponent;
 
 /// Shows a rainbow at work: it spins above the board, and a ray flies to every chip of its colour.
 class RainbowActivationPresenter final : public ChipViewPart,

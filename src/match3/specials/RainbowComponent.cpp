@@ -281,11 +281,9 @@ void RainbowComponent::OnActivationPresentationComplete()
     auto neighbourImpacts = std::exchange(_neighbourImpacts, {});
     for (auto& target : std::exchange(_targets, {}))
         for (const auto& impact : target.Impacts)
-            if (impact->GetState() != Impact::ExecutionState::Cancelled)
-                impact->Perform();
+            impact->PerformUnlessCancelled();
     for (const auto& impact : neighbourImpacts)
-        if (impact->GetState() != Impact::ExecutionState::Cancelled)
-            impact->Perform();
+        impact->PerformUnlessCancelled();
     auto finish = Core::Defer(this, &RainbowComponent::OnImpactFinish);
     if (_hapticSystem)
         _hapticSystem->CallHaptic(_settings->HapticImpactType);

@@ -45,7 +45,7 @@ void BaseWaitingTutorialAction::OnActionCompleted()
     const auto presenters = std::exchange(_presenters, {});
     for (const auto& presenter : presenters)
         presenter->OnActionCompleted();
-    auto finish = Core::Defer(this, &BaseWaitingTutorialAction::OnPresentersFinished);
+    auto finish = Core::Defer(this, &BaseWaitingTutorialAction::Finish);
     for (const auto& presenter : presenters)
         presenter->OnFinishing(finish);
     _startingLock.Release(); // what had not come yet will not tell any more

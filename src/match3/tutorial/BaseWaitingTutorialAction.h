@@ -40,7 +40,6 @@ protected:
 
 private:
     void OnPresentersStarted() { _startingLock.Release(); }
-    void OnPresentersFinished() { Finish(); }
 
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::GameControlsSystem> _controlsSystem;

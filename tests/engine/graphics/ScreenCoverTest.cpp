@@ -9,10 +9,7 @@
 
 namespace Morvane::Engine {
 
-class ScreenCoverTest : public SceneTest {
-protected:
-    ~ScreenCoverTest() override { Display::SetWindowSize({ 1080, 1920 }); }
-};
+using ScreenCoverTest = SceneTest;
 
 TEST_F(ScreenCoverTest, NoWindowIsTooWideOrTooTall)
 {

@@ -25,7 +25,6 @@ protected:
         Display::SetWindowSize(Size);
         SceneObject::Create("Camera").Add<Camera>().SetOrthographicSize(1.5f);
     }
-    ~ModelPainterTest() override { Display::SetWindowSize({ 1080, 1920 }); }
 
     static Transform& AddSquare(int order, Vector2 place)
     {

@@ -1,6 +1,5 @@
 #include "game/needs/PetModifierTimedNeedInstance.h"
 
-#include "core/state/items/InstanceContainers.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/graphics/TextLabel.h"
 #include "engine/ui/Button.h"
@@ -41,12 +40,7 @@ protected:
         const auto bubble = GetObject("Main/Needs/Bubbles").GetInChildren<TimedNeedPresenter>();
         return bubble && bubble->GetObject().IsActive() ? bubble : nullptr;
     }
-    static Core::CountedItemInstance& GetItem(const std::string& item)
-    {
-        return *Find<Core::CountedItemInstanceContainer>("scenes/home")
-                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>(item));
-    }
-    static int GetCoins() { return GetItem("items/Coins").GetCount(); }
+    static int GetCoins() { return GetItem("Coins").GetCount(); }
     void CareFor(float ratio, float secondsLater = 2)
     {
         SetRatio(ratio);
@@ -96,12 +90,8 @@ TEST_F(TimedNeedTest, TheBallTellsWhenThePetWantsToPlayAgain)
 
 TEST_F(TimedNeedTest, WhoHasNoLivesIsLedToThePetThatCalls)
 {
-    const auto scene = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/no-lives");
-    const auto popups = Find<Core::PopupSystem>("scenes/home");
-    const auto isHelpOffered = [&] {
-        popups->Show(scene);
-        Run(Seconds(1));
-        return popups->GetPopup(scene)->GetObject().FindChild("Panel/Content/Visit")->IsActive();
+    const auto isHelpOffered = [this] {
+        return Open("no-lives").GetObject().FindChild("Panel/Content/Visit")->IsActive();
     };
     EXPECT_FALSE(isHelpOffered()) << "it needs nothing";
     CloseWishes();
@@ -110,7 +100,7 @@ TEST_F(TimedNeedTest, WhoHasNoLivesIsLedToThePetThatCalls)
     const size_t count = GetObject("Main/Needs").GetChildren().size();
     TapQuickly("popups/no-lives", "Panel/Content/Visit");
     Run(Seconds(0.6f));
-    EXPECT_FALSE(popups->HasShowingPopup());
+    EXPECT_FALSE(IsOpen("no-lives"));
     EXPECT_EQ(GetObject("Main/Needs").GetChildren().size(), count + 1) << "a heart flies ahead";
     Run(Seconds(1));
     EXPECT_EQ(GetObject("Main/Needs").GetChildren().size(), count);
@@ -185,7 +175,7 @@ TEST_F(TimedNeedTest, WhoCaresEarlyIsPaidAPart)
 
 TEST_F(TimedNeedTest, OnlyAFullNeedBringsALifeAndOnlyWhenOneIsMissing)
 {
-    auto& lives = GetItem("items/Lives");
+    auto& lives = GetItem("Lives");
     ASSERT_TRUE(lives.TrySpend(2));
     CareFor(0.9f);
     EXPECT_EQ(lives.GetCount(), 3);
@@ -197,16 +187,14 @@ TEST_F(TimedNeedTest, OnlyAFullNeedBringsALifeAndOnlyWhenOneIsMissing)
 
 TEST_F(TimedNeedTest, TheCounterKnowsOfALifeThatStillWaitedWhenThePlayerLeft)
 {
-    auto& lives = GetItem("items/Lives");
-    const auto shown =
-        Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(lives.GetItem().GetDataVariableAsset());
+    auto& lives = GetItem("Lives");
     ASSERT_TRUE(lives.TrySpend(1));
-    shown->SetValue(4);
+    lives.ShowCount();
     CareFor(1, 0.1f);
     ASSERT_EQ(lives.GetCount(), 5);
-    EXPECT_EQ(shown->GetValue(), 4) << "the coins fly first";
+    EXPECT_EQ(lives.GetShownCount(), 4) << "the coins fly first";
     GoHome();
-    EXPECT_EQ(shown->GetValue(), 5);
+    EXPECT_EQ(lives.GetShownCount(), 5);
 }
 
 }

@@ -10,13 +10,12 @@ class PetNameTest : public GameTest {
 protected:
     PetNameTest() { CloseWishes(); }
 
-    void OpenPopup()
+    void AskForName()
     {
         const auto args = std::make_shared<InputStringPetPopup::InputStringPetPopupArgs>();
         args->SelectedPetId = GetKitten();
-        Find<Core::PopupSystem>("scenes/home")
-            ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/pet-name"), args);
-        Run(Seconds(2));
+        Open("pet-name", args);
+        Run(Seconds(1));
     }
     void Type(std::string_view text)
     {
@@ -38,25 +37,21 @@ protected:
 
 TEST_F(PetNameTest, ThePlayerNamesTheKittenForGood)
 {
-    OpenPopup();
+    AskForName();
     PressEnter();
     EXPECT_FALSE(IsAsked());
     EXPECT_EQ(GetName(), "Muffin") << "suggested to whoever writes none";
 
-    OpenPopup();
+    AskForName();
     Type("tom <3");
     PressEnter();
     EXPECT_FALSE(IsAsked());
     EXPECT_EQ(GetName(), "Tom <3");
-    OpenPopup();
+    AskForName();
     PressEnter();
     EXPECT_EQ(GetName(), "Tom <3") << "it has one already";
 
-    World->QuitApplication();
-    World.reset();
-    World = std::make_unique<Engine::World>();
-    Engine::AssetStore::Current().OpenScene("scenes/entry");
-    Run(Seconds(5));
+    StartAgain(Story::New);
     EXPECT_EQ(GetName(), "Tom <3");
 }
 
@@ -73,12 +68,11 @@ TEST_F(PetNameTest, WhoLeftBeforeHeCouldNameItIsAskedWhenHeComesBack)
 
 TEST_F(PetNameTest, TheNameInTheStoryCanBeChanged)
 {
-    OpenPopup();
+    AskForName();
     Type("tom");
     PressEnter();
-    Find<Core::PopupSystem>("scenes/home")
-        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-chapters"));
-    Run(Seconds(2));
+    Open("home-chapters");
+    Run(Seconds(1));
     Tap("popups/home-chapters", "Panel/Content/Cards/NewFriend/Pet/Tag");
     Run(Seconds(1));
     Type("mia");

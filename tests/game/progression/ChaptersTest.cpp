@@ -56,15 +56,12 @@ TEST_F(ChaptersTest, PopupsShowThePetThatTheyAreAbout)
     Find<ProgressionManager>("scenes/home")->ChangeChapter(Load<ProgressionChapterId>("yellow-boot/id"));
     Run(Seconds(8));
     CloseWishes();
-    const auto popups = Find<Core::PopupSystem>("scenes/home");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/exit"));
-    Run(Seconds(1));
+    Open("exit");
     EXPECT_EQ(getPet("popups/exit"), "Puppy");
 
     const auto args = std::make_shared<InputStringPetPopup::InputStringPetPopupArgs>();
     args->SelectedPetId = Load<PetId>("new-friend/pet");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/pet-name"), args);
-    Run(Seconds(1));
+    Open("pet-name", args);
     EXPECT_EQ(getPet("popups/pet-name"), "Kitten");
 }
 

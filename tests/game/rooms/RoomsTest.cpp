@@ -135,7 +135,6 @@ TEST_F(RoomsTest, TheNearViewNeverLooksBeyondTheRoomWhateverTheWindow)
     const auto& view = camera.GetTransform();
     const float floor = -camera.GetVisibleSize().Y / 2;
     EXPECT_GE(view.GetPosition().Y + floor * view.GetScale().Y, floor - 0.001f);
-    Engine::Display::SetWindowSize({ 1080, 1920 });
 }
 
 TEST_F(RoomsTest, ALookThatThePlayerDiscardsGivesWayToTheOldOne)

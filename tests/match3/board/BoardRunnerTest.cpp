@@ -44,8 +44,9 @@ TEST_F(BoardRunnerTest, MistakesChangeNothing)
 {
     EXPECT_EQ(Run("rows 2\nRG\nGR\nswipe 5 5 up\nswipe 0 0 aside\nrows 1\nZ\nfly\nshow\n"),
         "ok\nerror: there is no cell at 5 5\nerror: a swipe goes up, down, left or right\n"
-        "error: no chip has the letter 'Z'\nerror: there is no command 'fly', only attempt, board, doubletap, draw, events, "
-        "level, moves, play, rows, show, speed, state, swipe, tap\nRG\nGR\nend\n");
+        "error: no chip has the letter 'Z'\n"
+        "error: there is no command 'fly', only attempt, board, doubletap, draw, events, level, moves, play, rows, "
+        "show, speed, state, swipe, tap\nRG\nGR\nend\n");
 }
 
 /// Fast views end in other steps than real ones, and one of them once left a hole below a new chip.

@@ -152,7 +152,7 @@ TEST_F(LevelSystemTest, SavesThatTheContentDoesNotKnowAreCorrected)
 TEST_F(LevelSystemTest, LevelsThatWereWonBeforeTheirTurnDoNotComeAgain)
 {
     const auto levels = Levels->GetCurrentLevelInfo()->Pack->GetLevels();
-    SetLevelWon(*Find<LevelCompleteChecker>("scenes/global"), levels[2].GetName());
+    SetLevelsWon(*Find<LevelCompleteChecker>("scenes/global"), { levels[2].GetName() });
     Read("Garden", 2);
     StartAgain();
     Levels = Find<LevelSystem>("scenes/home");

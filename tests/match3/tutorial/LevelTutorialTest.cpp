@@ -2,7 +2,6 @@
 #include "core/state/DeserializationState.h"
 #include "core/state/JsonNodeSerializer.h"
 #include "core/state/items/CountedItemInstance.h"
-#include "core/state/items/InstanceContainers.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/CanvasGroup.h"
@@ -53,11 +52,6 @@ protected:
     {
         Find<MovesSystem>("scenes/match3")->MakeMove(*Grid().GetCell(from), direction);
         Run(Seconds(5));
-    }
-    static Core::CountedItemInstance& GetItem(const std::string& name)
-    {
-        return *Find<Core::CountedItemInstanceContainer>("scenes/global")
-                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
     }
     /// Where the player takes a booster.
     static Engine::Vector2 FindButton(const std::string& booster)
@@ -139,11 +133,10 @@ TEST_F(LevelTutorialTest, TheNextStepWaitsUntilThePlayerHasAnsweredAPopup)
     OpenWithTutorial("03-bone");
     Find<MovesSystem>("scenes/match3")->MakeMove(*Grid().GetCell({ 5, 3 }), Direction::Left);
     Run(Seconds(0.1f));
-    const auto popups = Find<Core::PopupSystem>("scenes/match3");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/level-quit"));
-    Run(Seconds(5));
+    Open("level-quit");
+    Run(Seconds(4));
     EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive());
-    popups->HideAll();
+    Find<Core::PopupSystem>("scenes/match3")->HideAll();
     Run(Seconds(1));
     EXPECT_TRUE(IsHintShown());
 }

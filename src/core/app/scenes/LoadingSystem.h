@@ -24,7 +24,6 @@ class ReleasedScenes;
 class SceneHandleContainer;
 class SceneLoader;
 class SceneTreeActivator;
-enum class MemoryWarningSeverity;
 
 /// Every change of scenes goes through here. Scenes go by their paths: `_scene->GetScenePath()`.
 class LoadingSystem final : public BaseBehaviour, public IInjectable, public IInitable {

@@ -21,10 +21,10 @@ void ProcessProgressTextPresenter::Describe(Engine::TypeBuilder<ProcessProgressT
 void ProcessProgressTextPresenter::OnWake()
 {
     _slider->Changed.Add(this, &ProcessProgressTextPresenter::Show);
-    Show(0);
+    Show();
 }
 
-void ProcessProgressTextPresenter::Show(float)
+void ProcessProgressTextPresenter::Show()
 {
     const int percent = int(std::nearbyint(_slider->GetNormalizedValue() * 100));
     GetObject().Get<Engine::TextLabel>()->SetText(Engine::FormatText(_progressTextFormat, percent));

@@ -17,7 +17,7 @@ public:
 
 private:
     void OnWake() override;
-    void Show(float);
+    void Show();
 
     Engine::Ref<Engine::Slider> _slider;
     std::string _progressTextFormat = "{0}%";

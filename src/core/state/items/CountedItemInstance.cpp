@@ -75,7 +75,7 @@ int CountedItemInstance::GetFillPercent() { return int(int64_t(GetCount()) * 100
 void CountedItemInstance::AddToShownCount(int quantity)
 {
     if (_shownCount)
-        _shownCount->SetValue(int(std::min<int64_t>(int64_t(GetShownCount()) + quantity, _item->GetMaxCount())));
+        _shownCount->SetValue(int(std::min<int64_t>(int64_t(GetShownCount()) + quantity, GetCount())));
 }
 
 void CountedItemInstance::ShowCount()

@@ -42,7 +42,7 @@ public:
 
     /// What the counters on the screen say. Whoever changes the count lets them follow in the time of his presentation.
     int GetShownCount() { return _shownCount ? _shownCount->GetValue() : GetCount(); }
-    /// Never beyond the item's maximum.
+    /// Never more than the player has.
     void AddToShownCount(int quantity);
     /// The counters tell at once what the player has.
     void ShowCount();

@@ -1,7 +1,6 @@
 #include "core/state/items/CountedItemsCheatPanel.h"
 
 #include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "core/util/CheatPanel.h"
 #include "engine/DebugPage.h"
 #include "engine/TypeBuilder.h"
@@ -26,7 +25,6 @@ void CountedItemsCheatPanel::InjectDependencies(DependencyContainer& container)
     _cheatPanel = container.Resolve<CheatPanel>();
     _countedItems = container.ResolveList<CountedItem>();
     _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
-    _dataVariablesManager = container.Resolve<DataVariablesManager>();
 }
 
 void CountedItemsCheatPanel::Init()
@@ -65,9 +63,8 @@ void CountedItemsCheatPanel::DrawItem(Engine::DebugPage& page, CountedItemInstan
         instance.TrySpend(_cheatIncrement);
         isChanged = true;
     }
-    const auto shown = _dataVariablesManager->GetVariableShared<int>(instance.GetItem().GetDataVariableAsset());
-    if (isChanged && shown)
-        shown->SetValue(instance.GetCount());
+    if (isChanged)
+        instance.ShowCount();
 }
 
 bool CountedItemsCheatPanel::EditCount(Engine::DebugPage& page, CountedItemInstance& instance)

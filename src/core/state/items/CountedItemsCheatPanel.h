@@ -18,7 +18,6 @@ namespace Morvane::Core {
 class CheatPanel;
 class CountedItemInstance;
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 
 /// A tab of the developer panel that shows and changes how many the player has of each item.
 class CountedItemsCheatPanel final : public BaseBehaviour, public IInjectable, public IInitable {
@@ -40,7 +39,6 @@ private:
     Engine::Ref<CheatPanel> _cheatPanel;
     std::vector<Engine::AssetRef<CountedItem>> _countedItems;
     Engine::Ref<CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<DataVariablesManager> _dataVariablesManager;
     std::vector<Engine::Ref<CountedItemInstance>> _countedItemsInstance;
     std::string _cheatPanelSearch;
 };

@@ -8,7 +8,6 @@
 namespace Morvane::Core {
 
 class CountedItemInstanceContainer;
-class DataVariablesManager;
 class LivesInstance;
 
 /// Lets the lives come back while the game runs, and be counted on the screen.
@@ -20,7 +19,6 @@ private:
 
     Engine::AssetRef<Lives> _lives;
     Engine::Ref<CountedItemInstanceContainer> _countedItemInstanceContainer;
-    Engine::Ref<DataVariablesManager> _dataVariablesManager;
     Engine::Ref<LivesInstance> _livesInstance;
 };
 

@@ -40,7 +40,7 @@ void SaveManager::Init()
         _folder->RemoveLeftovers(path);
     _writer = std::make_unique<Engine::FileWriter>(*_folder);
     _lowMemoryNotificationSystem->AddLowMemoryWarningHandler(
-        { this, &SaveManager::OnLowMemoryWarning }, LowMemoryNotificationSystem::NotificationOrder::Default);
+        { this, &SaveManager::Save }, LowMemoryNotificationSystem::NotificationOrder::Default);
     try {
         _saveConversionSystem->ConvertSaves(GetGroups());
     } catch (...) {
@@ -88,8 +88,6 @@ void SaveManager::OnApplicationFocused(bool isFocused)
     if (!isFocused)
         Save();
 }
-
-void SaveManager::OnLowMemoryWarning(MemoryWarningSeverity) { Save(); }
 
 void SaveManager::RegisterGroup(SaveGroup& group)
 {

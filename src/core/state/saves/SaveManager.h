@@ -19,7 +19,6 @@
 
 namespace Morvane::Core {
 
-enum class MemoryWarningSeverity;
 class INodeSerializer;
 class LowMemoryNotificationSystem;
 class SaveConversionSystem;
@@ -89,7 +88,6 @@ private:
     void OnLateUpdate() override;
     void OnApplicationPaused(bool isPaused) override;
     void OnApplicationFocused(bool isFocused) override;
-    void OnLowMemoryWarning(MemoryWarningSeverity severity);
 
     /// After an error that says nothing about what is in the files.
     void LeaveFilesAlone();

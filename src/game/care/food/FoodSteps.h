@@ -9,7 +9,6 @@
 namespace Morvane::Game {
 
 class FeedController;
-class PrepareFoodMoldController;
 
 /// Puts the things of the kitchen into their places, where most of them sleep.
 class ActivityActionPrepareFoodSpawnControllers final : public FoodStep {

@@ -18,13 +18,8 @@ namespace Morvane::Core {
 class Instantiator;
 }
 
-namespace Morvane::Engine {
-struct Pointer;
-}
-
 namespace Morvane::Game {
 
-class CareHint;
 class PrepareFoodBlenderCollisionZoneHelper;
 class PrepareFoodBlenderIngredientController;
 class PrepareFoodIngredientController;

@@ -34,9 +34,8 @@ Engine::Routine PrepareFoodKnifeController::StartSlicePiece(
     Engine::Ref<PrepareFoodIngredientController> ingredient, int index, WaitForTap wait)
 {
     _sliceSplittingTrigger = _skipSlicingTrigger = false;
-    auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
-    auto presses = pointers.Pressed.Add(
-        [&, this](const Engine::Pointer& pointer) { _skipSlicingTrigger |= !pointers.MeetsWidget(pointer.Position); });
+    auto presses = Engine::World::Current().GetSystem<Engine::Pointers>().WorldPressed.Add(
+        [this](const Engine::Pointer&) { _skipSlicingTrigger = true; });
     _animator->ResetTrigger(_knifeIdleAnimTrigger);
     _animator->SetTrigger(_knifeSlicingAnimTrigger);
     co_await Engine::Until([this] { return _sliceSplittingTrigger || _skipSlicingTrigger; });

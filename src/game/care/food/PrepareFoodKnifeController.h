@@ -13,10 +13,6 @@ namespace Morvane::Core {
 class Instantiator;
 }
 
-namespace Morvane::Engine {
-struct Pointer;
-}
-
 namespace Morvane::Game {
 
 class PrepareFoodIngredientController;

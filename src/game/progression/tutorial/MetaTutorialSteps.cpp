@@ -40,7 +40,7 @@ void WaitForButtonPressAction::OnPreEnterInternal()
 
 void WaitForButtonPressAction::OnEnterInternal()
 {
-    _button->Clicked.Add(WhileEntered(this), &WaitForButtonPressAction::OnClicked);
+    _button->Clicked.Add(WhileEntered(this), &WaitForButtonPressAction::Finish);
 }
 
 // A tap
@@ -96,7 +96,7 @@ void LockQuestButtonStateAction::OnPreEnterInternal()
 
 void LockQuestButtonStateAction::OnEnterInternal()
 {
-    _questButton->Clicked.Add(WhileEntered(this), &LockQuestButtonStateAction::OnClicked);
+    _questButton->Clicked.Add(WhileEntered(this), &LockQuestButtonStateAction::Finish);
     _questPopup->Hiding.Add(WhileEntered(this), &LockQuestButtonStateAction::Finish);
 }
 

@@ -25,7 +25,6 @@ private:
     Targets GetInputTargets() const override;
     void OnPreEnterInternal() override;
     void OnEnterInternal() override;
-    void OnClicked() { Finish(); }
 
     Engine::Ref<Engine::Button> _button;
 };
@@ -63,7 +62,6 @@ private:
     Targets GetInputTargets() const override;
     void OnPreEnterInternal() override;
     void OnEnterInternal() override;
-    void OnClicked() { Finish(); }
 
     Engine::Ref<Core::PopupSystem> _popupSystem;
     Engine::Ref<Core::Popup> _questPopup;

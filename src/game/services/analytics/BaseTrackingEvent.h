@@ -7,11 +7,6 @@
 
 #include <string>
 
-namespace Morvane::Core {
-class CountedItem;
-class CountedItemInstanceContainer;
-}
-
 namespace Morvane::Match3 {
 class ICurrentLevelInfoProvider;
 class IGoalsSystem;

@@ -7,10 +7,6 @@
 #include <functional>
 #include <vector>
 
-namespace Morvane::Engine {
-class ContentValue;
-}
-
 namespace Morvane::Game {
 
 /// Lets a game controller tremble. Who plays with a mouse feels nothing.

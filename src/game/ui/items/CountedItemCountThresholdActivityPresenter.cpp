@@ -27,11 +27,10 @@ void CountedItemCountThresholdActivityPresenter::Initialize(Core::CountedItem& m
     EndListening();
     const auto item = _countedItemInstanceContainer->FindInstance(model);
     item->CountChanged.Add(this, &CountedItemCountThresholdActivityPresenter::OnCountChanged);
-    const int count = item->GetCount();
-    OnCountChanged(count, count);
+    OnCountChanged(item->GetCount());
 }
 
-void CountedItemCountThresholdActivityPresenter::OnCountChanged(int count, int)
+void CountedItemCountThresholdActivityPresenter::OnCountChanged(int count)
 {
     for (const auto& child : GetObject().GetChildren())
         child->SetActive(IsMet(count));

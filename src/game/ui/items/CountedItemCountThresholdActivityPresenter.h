@@ -25,7 +25,7 @@ public:
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
-    void OnCountChanged(int count, int previousCount);
+    void OnCountChanged(int count);
     bool IsMet(int count) const;
 
     int _threshold = 0;

@@ -56,7 +56,7 @@ void PurchasedRewardsFlight::Launch(RewardsArrayPresenter& presenter, const std:
         .OnProgress =
             [owned, amount, brought = 0](float arrived) mutable {
                 const int before = std::exchange(brought, int(std::lround(float(amount) * arrived)));
-                owned->AddToShownCount(std::min(brought - before, owned->GetCount() - owned->GetShownCount()));
+                owned->AddToShownCount(brought - before);
             },
         .Position = presenter.GetTransform().GetPosition().Flat(),
         .FlyParent = (target ? *target : _defaultTransform)->GetTransform(),

@@ -112,10 +112,10 @@ void CharacterExpressionAnimationSystem::OnMovesCountChanged(Match3::Requirement
 
 void CharacterExpressionAnimationSystem::OnCompletionStateChanged(LevelCompletionState state)
 {
+    const bool wasWon = IsWon();
     const auto last = std::exchange(_currentCompletionState, state);
-    const bool wasWon = last == LevelCompletionState::Succeeding || last == LevelCompletionState::Succeeded;
     const bool wasLost = last == LevelCompletionState::Failing || last == LevelCompletionState::Failed;
-    if ((state == LevelCompletionState::Succeeding || state == LevelCompletionState::Succeeded) && !wasWon) {
+    if (IsWon() && !wasWon) {
         Stop(_applying); // the last move first looks like a loss
         SetAnimationState(_winAnimationTrigger);
     } else if (state == LevelCompletionState::Failed || (state == LevelCompletionState::Failing && !wasLost))

@@ -12,7 +12,6 @@ class GroupMotionAnimator;
 class InputLockSystem;
 class Popup;
 class PopupSystem;
-class PriceInstance;
 class PriceInstanceContainer;
 class TransformLookupSystem;
 }

@@ -23,7 +23,6 @@ namespace Morvane::Match3 {
 class ICurrentLevelInfoProvider;
 class IEquippedBoosters;
 class ILevelEnd;
-enum class LevelResult;
 
 /// Proposes a booster to a player who keeps failing a level and is down to the last life.
 class BoosterTipSystem final : public Core::BaseBehaviour,

@@ -7,7 +7,6 @@
 
 namespace Morvane::Match3 {
 
-class CellComponent;
 class ChipComponent;
 class PlayerAction;
 

@@ -48,12 +48,10 @@ void ChipReplacement::PerformOnPresentChip(Impact& impact)
 {
     _presentChip = _cell.GetChip();
     _type = impact.GetType();
-    _presentChip->Impacts.Impacted.Add(this, &ChipReplacement::OnImpacted);
+    _presentChip->Impacts.Impacted.Add(this, &ChipReplacement::PutNewChip);
     _presentChip->Impacts.Rejected.Add(this, &ChipReplacement::OnRejected);
     impact.Perform();
 }
-
-void ChipReplacement::OnImpacted(ChipComponent&, const ImpactTypeRef&) { PutNewChip(); }
 
 void ChipReplacement::OnRejected(ChipComponent& chip, const ImpactTypeRef& type)
 {
@@ -77,7 +75,7 @@ void ChipReplacement::PutNewChip()
 void ChipReplacement::LetGoOfPresentChip()
 {
     if (const auto chip = std::exchange(_presentChip, nullptr)) {
-        chip->Impacts.Impacted.Remove(this, &ChipReplacement::OnImpacted);
+        chip->Impacts.Impacted.Remove(this, &ChipReplacement::PutNewChip);
         chip->Impacts.Rejected.Remove(this, &ChipReplacement::OnRejected);
         if (_lentType)
             chip->Impacts.RemoveType(*_lentType);

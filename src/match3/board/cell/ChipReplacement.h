@@ -33,7 +33,6 @@ public:
 
 private:
     void PerformOnPresentChip(Impact& impact);
-    void OnImpacted(ChipComponent& chip, const ImpactTypeRef& type);
     void OnRejected(ChipComponent& chip, const ImpactTypeRef& type);
     void PutNewChip();
     void LetGoOfPresentChip();

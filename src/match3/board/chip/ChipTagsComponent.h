@@ -9,8 +9,6 @@
 
 namespace Morvane::Match3 {
 
-class ChipContainerComponent;
-
 /// Whether a question about a chip's tags goes on to the chips nested in it.
 enum class NestedChips {
     Ignored,

@@ -33,6 +33,12 @@ void Impact::Perform()
     _cell->Impacts.Perform(*this);
 }
 
+void Impact::PerformUnlessCancelled()
+{
+    if (_state != ExecutionState::Cancelled)
+        Perform();
+}
+
 void Impact::Cancel()
 {
     if (_state == ExecutionState::Cancelled) {

@@ -31,6 +31,7 @@ public:
     void Begin();
     /// Passes the value through the cell. Begins first if that has not happened.
     void Perform();
+    void PerformUnlessCancelled();
     void Cancel();
 
     Engine::Event<Impact&> Begining;

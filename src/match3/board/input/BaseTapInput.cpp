@@ -23,7 +23,7 @@ void BaseTapInput::Select(CellComponent& cell)
         return;
     _selectedCell = cell;
     _selectedChip = chip;
-    chip->Impacts.Impacted.Add(this, &BaseTapInput::OnChipImpacted);
+    chip->Impacts.Impacted.Add(this, &BaseTapInput::Deselect);
     _selectionPresenter->SetEnabled(cell);
 }
 
@@ -33,7 +33,7 @@ void BaseTapInput::Deselect()
         return;
     _selectedCell = nullptr;
     if (const auto chip = std::exchange(_selectedChip, nullptr))
-        chip->Impacts.Impacted.Remove(this, &BaseTapInput::OnChipImpacted);
+        chip->Impacts.Impacted.Remove(this, &BaseTapInput::Deselect);
     _selectionPresenter->SetDisabled();
     _selectionPresenter->GetTransform().SetPosition(GetTransform().GetPosition());
 }
@@ -44,7 +44,5 @@ void BaseTapInput::OnSwitched(bool isOn)
     if (isOn)
         _selectionPresenter->SetDisabled();
 }
-
-void BaseTapInput::OnChipImpacted(ChipComponent&, const ImpactTypeRef&) { Deselect(); }
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "match3/board/impact/ImpactTypeRef.h"
 #include "match3/board/input/BaseInputComponent.h"
 
 namespace Morvane::Match3 {
@@ -25,8 +24,6 @@ protected:
     void OnSwitched(bool isOn) override;
 
 private:
-    void OnChipImpacted(ChipComponent& chip, const ImpactTypeRef& type);
-
     Engine::Ref<ChipSelectionPresenter> _selectionPresenter;
 
     Engine::Ref<CellComponent> _selectedCell;

@@ -172,7 +172,7 @@ Engine::Routine LevelCompletionSystem::EndWonLevel()
 
 Engine::Routine LevelCompletionSystem::EndLostLevel()
 {
-    Core::DeferredInvocation loss([] {});
+    Core::DeferredInvocation loss([] { });
     Core::Hold hold = loss.Start();
     _levelFailing.Invoke(hold);
     if (hold)

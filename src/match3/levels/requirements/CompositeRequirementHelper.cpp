@@ -20,13 +20,11 @@ namespace {
 
         void Add(std::shared_ptr<TargetCellInfo> part)
         {
-            part->RequiredElementChanged.Add(this, &CompositeTarget::OnPartChanged);
+            part->RequiredElementChanged.Add(this, &CompositeTarget::HandleRequiredElementChanged);
             _parts.push_back(std::move(part));
         }
 
     private:
-        void OnPartChanged() { HandleRequiredElementChanged(); }
-
         std::vector<std::shared_ptr<TargetCellInfo>> _parts;
     };
 

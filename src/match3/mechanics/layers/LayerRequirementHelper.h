@@ -5,7 +5,6 @@
 
 namespace Morvane::Match3 {
 
-class CellLayer;
 class CellLayerProvider;
 
 /// Base of what aims at cells with a kind of layer.

@@ -33,7 +33,7 @@ void Spreader::OnEnabled()
     _chip->ContainerCellChanged.Add(WhileEnabled(this), &Spreader::OnContainerCellChanged);
     _chip->CellChanged.Add(WhileEnabled(this), &Spreader::OnCellChanged);
     Watch(_chip->GetCell());
-    OnContainerCellChanged(_chip->GetContainerCell(), nullptr);
+    OnContainerCellChanged(_chip->GetContainerCell());
 }
 
 void Spreader::OnDisabled()
@@ -42,7 +42,7 @@ void Spreader::OnDisabled()
     Watch(nullptr);
 }
 
-void Spreader::OnContainerCellChanged(Engine::Ref<CellComponent> now, Engine::Ref<CellComponent>)
+void Spreader::OnContainerCellChanged(Engine::Ref<CellComponent> now)
 {
     if (now)
         _spreadingSystem->Register(*this);

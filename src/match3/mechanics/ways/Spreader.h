@@ -28,7 +28,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    void OnContainerCellChanged(Engine::Ref<CellComponent> now, Engine::Ref<CellComponent> previous);
+    void OnContainerCellChanged(Engine::Ref<CellComponent> now);
     void OnCellChanged(ChipComponent& chip, Engine::Ref<CellComponent> previous);
     void Watch(Engine::Ref<CellComponent> cell);
     void OnImpactScheduled(CellComponent& cell, Impact& impact);

@@ -10,7 +10,6 @@ namespace Morvane::Match3 {
 
 class CellComponent;
 class ChipComponent;
-class ChipFallingPresenter;
 class GridSystem;
 class IChipPresenter;
 class Match3Sounds;

@@ -6,7 +6,6 @@
 
 namespace Morvane::Core {
 class SimpleAnimation;
-enum class SimpleAnimationType;
 }
 
 namespace Morvane::Match3 {

@@ -37,8 +37,7 @@ void MatchProcessor::Consume()
     ReleaseChips();
     _match->Consume();
     for (const auto& impact : std::exchange(_impacts, {}))
-        if (impact->GetState() != Impact::ExecutionState::Cancelled)
-            impact->Perform();
+        impact->PerformUnlessCancelled();
     if (_isReporting)
         _system.MatchEndConsume.Raise(*_match);
 }

@@ -8,7 +8,6 @@
 
 namespace Morvane::Match3 {
 
-class FieldStabilizationSystem;
 class MatchCreationAssetSpecialChip;
 class MatchSystem;
 

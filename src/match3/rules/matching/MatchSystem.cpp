@@ -63,7 +63,7 @@ void MatchSystem::Init()
     _specialImpactTags.SetTags(_specialImpactTypes.GetKeys());
     _fieldStabilizationSystem->AddDestabilizer(*this);
     _fieldStabilizationSystem->AddStabilizationHandler({ this, &MatchSystem::UpdateStability }, _stabilizationOrder);
-    _generationSystem->AddFieldGeneratedHandler({ this, &MatchSystem::OnFieldGenerated });
+    _generationSystem->AddFieldGeneratedHandler({ this, &MatchSystem::ConsumeReadyMatches });
     _gridZoneSystem->ChangedZone.Add(this, &MatchSystem::OnZoneChanged);
 }
 
@@ -84,7 +84,7 @@ void MatchSystem::Dispose()
 void MatchSystem::OnEnabled()
 {
     for (const auto& cell : _gridSystem->GetCells()) {
-        cell->MovementFinished.Add(MovementHandlerType::Matching, WhileEnabled(this), &MatchSystem::OnChipArrived);
+        cell->MovementFinished.Add(MovementHandlerType::Matching, WhileEnabled(this), &MatchSystem::OnCellRested);
         cell->StabilizedConcrete.Add(WhileEnabled(this), &MatchSystem::OnCellRested);
     }
 }

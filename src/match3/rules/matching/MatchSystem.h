@@ -107,9 +107,7 @@ private:
     void OnEnabled() override;
     void OnLateUpdate() override;
 
-    void OnChipArrived(CellComponent& cell) { OnCellRested(cell); }
     void OnCellRested(CellComponent& cell);
-    void OnFieldGenerated() { ConsumeReadyMatches(); }
     void OnZoneChanged();
     void ConsumeReadyMatches();
 

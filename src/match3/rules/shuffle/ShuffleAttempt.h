@@ -18,7 +18,6 @@ class ChipComponent;
 class GridSystem;
 class Match;
 class MatchSystem;
-class PlayerAction;
 class PlayerActionCollector;
 
 enum class ShuffleMode { Animated, Silent };

@@ -124,7 +124,7 @@ void BoosterPresenter::LockInput()
 
 void BoosterPresenter::ListenToTaps()
 {
-    const Engine::PhaseListener<BoosterPresenter> whileInHand { this, _inHand.GetIdentity() };
+    const Engine::PhaseListener whileInHand { this, _inHand.GetIdentity() };
     _exitModeTapGesture->Tapped.Add(whileInHand, &BoosterPresenter::ExitBoosterMode);
     for (const auto& cell : _gridSystem->GetCells(GridArea::CurrentZone))
         if (const auto view = cell->GetPresenter())

@@ -56,9 +56,6 @@ void BoxGloveAnimationPresenter::OnFlightStarted()
     AnimationOnStarted.Raise();
 }
 
-void BoxGloveAnimationPresenter::OnFlying()
-{
-    AnimationUpdated.Raise(GetTransform().GetPosition(), FlightDirection);
-}
+void BoxGloveAnimationPresenter::OnFlying() { AnimationUpdated.Raise(GetTransform().GetPosition(), FlightDirection); }
 
 }

@@ -7,7 +7,7 @@ namespace Morvane::Match3 {
 void WaitForButtonPressActionBase::OnEnterInternal()
 {
     WaitingTutorialAction::OnEnterInternal();
-    GetButton()->Clicked.Add(WhileEntered(this), &WaitForButtonPressActionBase::OnClicked);
+    GetButton()->Clicked.Add(WhileEntered(this), &WaitForButtonPressActionBase::OnActionCompleted);
 }
 
 }

@@ -14,9 +14,6 @@ protected:
     void OnEnterInternal() override;
 
     virtual Engine::Ref<Engine::Button> GetButton() const = 0;
-
-private:
-    void OnClicked() { OnActionCompleted(); }
 };
 
 }

@@ -31,7 +31,7 @@ void WaitForInputOnCell::OnEnterInternal()
     if (!gesture)
         return Finish();
     BaseWaitingTutorialAction::OnEnterInternal();
-    gesture->Tapped.Add(WhileEntered(this), &WaitForInputOnCell::OnTapped);
+    gesture->Tapped.Add(WhileEntered(this), &WaitForInputOnCell::OnActionCompleted);
 }
 
 void WaitForInputOnCell::InitializePresenters()

@@ -20,7 +20,6 @@ private:
 
     /// None without such a cell.
     Engine::Ref<Engine::TapGesture> GetGesture() const;
-    void OnTapped() { OnActionCompleted(); }
 
     Engine::Ref<GridSystem> _grid;
 };

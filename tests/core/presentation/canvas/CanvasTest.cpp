@@ -15,7 +15,6 @@ protected:
         LoadAsset("screen", R"({ "type": "ScreenController", "_screenSettings": "settings" })");
         Container.Bind(Engine::AssetStore::Current().Load<ScreenController>("screen"));
     }
-    ~CanvasTest() override { Engine::Display::SetWindowSize({ 1080, 1920 }); }
 };
 
 TEST_F(CanvasTest, ACanvasIsLaidOutForItsDevice)

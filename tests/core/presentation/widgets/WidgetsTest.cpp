@@ -18,8 +18,6 @@ using Engine::Vector2;
 
 class WidgetsTest : public InjectedSceneTest {
 protected:
-    ~WidgetsTest() override { Engine::Display::SetWindowSize({ 1080, 1920 }); }
-
     Vector2 At(const std::string& path) { return GetObject(path).GetTransform().GetLocalPosition().Flat(); }
 };
 

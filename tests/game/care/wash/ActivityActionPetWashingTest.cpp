@@ -70,7 +70,6 @@ TEST_F(ActivityActionPetWashingTest, TheSpongeStaysInReachBetweenTheCurtainsOfAF
     const auto hits = World->GetSystem<Engine::Pointers>().HitTest(place);
     ASSERT_FALSE(hits.empty());
     EXPECT_EQ(hits.front()->GetInParents<DraggedTool>(), sponge);
-    Engine::Display::SetWindowSize({ 1080, 1920 });
 }
 
 TEST_F(ActivityActionPetWashingTest, WhoRubsInVainIsShownWhereNoFoamIs)

@@ -92,9 +92,8 @@ protected:
 TEST_F(ProgressionChaptersDownloaderTest, ItsCardHasNoStoryToShowUntilThen)
 {
     CloseWishes();
-    Find<Core::PopupSystem>("scenes/home")
-        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-chapters"));
-    Run(Seconds(2));
+    Open("home-chapters");
+    Run(Seconds(1));
     Tap("popups/home-chapters", "Panel/Content/Cards/YellowBoot/Place");
     EXPECT_EQ(Find<Core::PopupSystem>("scenes/home")->GetCurrentPopup()->GetObject().GetScene()->GetPath(),
         "popups/home-chapters");

@@ -92,7 +92,7 @@ TEST_F(DailyRewardsSystemTest, TheRewardWaitsAtHomeOnceTheFirstLevelsAreWon)
     Run(Seconds(4));
     EXPECT_FALSE(FindPopup("popups/home-daily-rewards")) << "too early for a new player";
     CloseWishes();
-    Match3::SetLevelWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), "match3/levels/03-bone");
+    Match3::SetLevelsWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), { "match3/levels/03-bone" });
     GoHome();
     Run(Seconds(2));
     auto popup = FindPopup("popups/home-daily-rewards");

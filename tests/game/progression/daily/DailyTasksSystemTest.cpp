@@ -1,6 +1,5 @@
 #include "game/progression/daily/DailyTasksSystem.h"
 
-#include "core/state/items/InstanceContainers.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
@@ -36,12 +35,6 @@ protected:
         Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>()->ReloadGame();
         Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromDays(daysLater));
         Run(Seconds(5));
-    }
-
-    static Core::CountedItemInstance& GetCoins()
-    {
-        return *Find<Core::CountedItemInstanceContainer>("scenes/global")
-                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"));
     }
 };
 
@@ -123,21 +116,20 @@ TEST_F(DailyTasksSystemTest, RewardsAreGivenOnceAndFlyToTheirCounters)
     CloseWishes();
     for (const auto& task : GetSystem()->GetTasks())
         Complete(*task);
-    const int coins = GetCoins().GetCount();
-    const auto popups = Find<Core::PopupSystem>("scenes/home");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-daily-tasks"));
-    Run(Seconds(2));
+    const int coins = GetItem("Coins").GetCount();
+    Open("home-daily-tasks");
+    Run(Seconds(1));
 
     GetSystem()->ClaimReward(*GetSystem()->GetTasks().front());
     GetSystem()->ClaimAllCompletedTasks();
-    const int given = GetCoins().GetCount();
+    const int given = GetItem("Coins").GetCount();
     EXPECT_GE(given, coins + 40);
-    EXPECT_LT(GetCoins().GetShownCount(), given) << "they are on their way";
+    EXPECT_LT(GetItem("Coins").GetShownCount(), given) << "they are on their way";
     GetSystem()->ClaimAllCompletedTasks();
-    EXPECT_EQ(GetCoins().GetCount(), given);
+    EXPECT_EQ(GetItem("Coins").GetCount(), given);
     EXPECT_FALSE(GetSystem()->ContainsRewards());
     Run(Seconds(4));
-    EXPECT_EQ(GetCoins().GetShownCount(), given);
+    EXPECT_EQ(GetItem("Coins").GetShownCount(), given);
 }
 
 }

@@ -32,18 +32,15 @@ TEST_F(LevelPackRewardsControllerTest, AGiftWaitsBehindItsLevelAndIsGivenOnce)
     EXPECT_EQ(CountItems(), before) << "the level is still to be won";
 
     CloseWishes();
-    Match3::SetLevelWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), first->Level.GetName());
-    const auto popups = Find<Core::PopupSystem>("scenes/home");
-    popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/way-gifts"));
-    Run(Seconds(1));
-    const auto take = popups->GetCurrentPopup()->GetObject().FindChild("Panel/Content/Earned/Take");
+    Match3::SetLevelsWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), { first->Level.GetName() });
+    const auto take = Open("way-gifts").GetObject().FindChild("Panel/Content/Earned/Take");
     take->Get<Engine::Button>()->Clicked.Raise();
     const int after = CountItems();
     EXPECT_GT(after, before);
     take->Get<Engine::Button>()->Clicked.Raise();
     Run(Seconds(4));
     EXPECT_EQ(CountItems(), after);
-    EXPECT_FALSE(popups->GetCurrentPopup());
+    EXPECT_FALSE(IsOpen("way-gifts"));
 
     const auto next = GetController()->GetNextReward();
     EXPECT_GT(next->LevelNumber, first->LevelNumber);

@@ -1,5 +1,3 @@
-#include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/animation/Animator.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "support/CareGameTest.h"
@@ -21,11 +19,6 @@ protected:
             { "type": "FSMLifetimeHandler" }, { "type": "Fsm", "states": [ )" +
                 states + R"(, { "name": "End" } ] } ] } })");
         Play("steps");
-    }
-    int GetShownCoins() const
-    {
-        const auto shown = Engine::AssetStore::Current().Load<Core::DataVariableAssetInt>("items/counts/Coins");
-        return Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(shown)->GetValue();
     }
 };
 
@@ -74,7 +67,7 @@ TEST_F(HomeStepsTest, ATutorialGivesWhatItNeeds)
         PlaySteps({ R"("type": ")" + std::string(step) + R"(", "countedItem": "items/Coins", "targetValue": )" +
             std::to_string(target) });
         Run(Seconds(0.1f));
-        EXPECT_EQ(GetShownCoins(), coins) << step << " " << target;
+        EXPECT_EQ(GetItem("Coins").GetShownCount(), coins) << step << " " << target;
         BreakOff();
     }
 }

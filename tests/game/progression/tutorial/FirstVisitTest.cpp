@@ -1,6 +1,5 @@
 #include "core/presentation/TransformLookupSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
-#include "core/state/items/InstanceContainers.h"
 #include "engine/Transform.h"
 #include "engine/animation/Animator.h"
 #include "engine/graphics/Display.h"
@@ -73,9 +72,8 @@ TEST_F(FirstVisitTest, TheHandLeadsToTheWishesOnlyWhenOneCanBePaid)
     SkipStory();
     SetField(*Engine::AssetStore::Current().Load<ConditionalTutorialWish>("progression/tutorial/conditions/care"),
         "_wonLevel", Match3::LevelReference("match3/levels/01-yarn"));
-    SetLevelWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), "match3/levels/01-yarn");
-    const auto coins = Find<Core::CountedItemInstanceContainer>("scenes/home")
-                           ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"));
+    SetLevelsWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), { "match3/levels/01-yarn" });
+    auto& coins = GetItem("Coins");
     const auto comeHome = [this] {
         GoHome();
         Run(Seconds(4));
@@ -83,9 +81,9 @@ TEST_F(FirstVisitTest, TheHandLeadsToTheWishesOnlyWhenOneCanBePaid)
         Run(Seconds(1));
         return IsShown("care");
     };
-    coins->TrySpend(coins->GetCount());
+    coins.TrySpend(coins.GetCount());
     EXPECT_FALSE(comeHome());
-    coins->TryReceive(60);
+    coins.TryReceive(60);
     EXPECT_TRUE(comeHome());
 }
 
@@ -108,8 +106,7 @@ TEST_F(FirstVisitTest, TheNextStoryWaitsForAPopup)
         Tap();
     Run(Seconds(6));
     CloseWishes();
-    Find<Core::PopupSystem>("scenes/home")
-        ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/settings"));
+    Open("settings");
     Find<ExecutionFSMController>("scenes/home")->GetExecution()->SetState("End");
     Run(Seconds(6));
     EXPECT_FALSE(IsAnybodyTalking());

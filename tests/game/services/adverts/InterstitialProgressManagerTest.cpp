@@ -1,6 +1,5 @@
 #include "game/services/adverts/InterstitialProgressManager.h"
 #include "core/presentation/popups/PopupSystem.h"
-#include "core/state/items/InstanceContainers.h"
 #include "game/services/adverts/AdsManager.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "support/GameTest.h"
@@ -21,11 +20,7 @@ protected:
             EXPECT_TRUE(hasGoneOn);
         }
     }
-    static int CountGems()
-    {
-        const auto gems = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Gems");
-        return Find<Core::CountedItemInstanceContainer>("scenes/home")->GetInstance(gems)->GetCount();
-    }
+    static int CountGems() { return GetItem("Gems").GetCount(); }
 };
 
 TEST_F(InterstitialProgressManagerTest, TheLastAdvertOfTheRowBringsGems)

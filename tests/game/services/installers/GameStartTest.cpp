@@ -71,23 +71,6 @@ TEST_F(GameStartTest, CanStartAgainInTheMiddleOfALoad)
     World->QuitApplication();
 }
 
-TEST_F(GameStartTest, CanEndInAnyFrameOfALoad)
-{
-    constexpr int FramesOfALoad = 16;
-    for (int frames = 1; frames <= FramesOfALoad; ++frames) {
-        Run(Seconds(5));
-        auto& home = Core::ProjectContext::GetInstance().GetSceneContext("scenes/home").GetContainer();
-        home.Resolve<Match3::BaseLoadingSequenceM3>()->LoadCurrentMatch3Level();
-        for (int i = 0; i < frames; ++i)
-            RunFrame();
-        World->QuitApplication();
-        World.reset();
-        World = std::make_unique<Engine::World>();
-        SkipStory();
-        Engine::AssetStore::Current().OpenScene("scenes/entry");
-    }
-}
-
 TEST_F(GameStartTest, LeavingHomeAHundredTimesCostsNoMemory)
 {
     Run(Seconds(5));

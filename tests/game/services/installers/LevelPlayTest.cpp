@@ -1,5 +1,4 @@
 #include "core/state/items/CountedItem.h"
-#include "core/state/items/InstanceContainers.h"
 #include "engine/Transform.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/PlayerActionCollector.h"
@@ -165,18 +164,28 @@ TEST_F(LevelPlayTest, ALevelLeavesNothingBehind)
     EXPECT_EQ(play(), alive);
 }
 
+TEST_F(LevelPlayTest, TheGameCanEndInAnyFrameOfItsLoad)
+{
+    constexpr int FramesOfALoad = 16;
+    for (int frames = 1; frames <= FramesOfALoad; ++frames) {
+        Find<Match3::BaseLoadingSequenceM3>("scenes/home")->LoadCurrentMatch3Level();
+        for (int i = 0; i < frames; ++i)
+            RunFrame();
+        StartAgain();
+    }
+}
+
 TEST_F(LevelPlayTest, WhoGivesUpLosesALifeAndIsAskedHowToGoOn)
 {
     OpenLevel();
-    const auto lives = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Lives");
-    const auto owned = Find<Core::CountedItemInstanceContainer>("scenes/global")->GetInstance(lives);
-    ASSERT_EQ(owned->GetCount(), 5);
+    auto& lives = GetItem("Lives");
+    ASSERT_EQ(lives.GetCount(), 5);
     for (int move = 0; move < 50; ++move)
         Find<Match3::MovesSystem>("scenes/match3")->MoveSucceed.Raise();
     Run(Seconds(4));
     Tap("popups/level-out-of-moves", "Panel/Content/GiveUp");
     Run(Seconds(2));
-    EXPECT_EQ(owned->GetCount(), 4);
+    EXPECT_EQ(lives.GetCount(), 4);
     const auto popup = Find<Core::PopupSystem>("scenes/match3")->GetCurrentPopup();
     ASSERT_TRUE(popup);
     EXPECT_EQ(popup->GetObject().GetScene()->GetPath(), "popups/level-debriefing");

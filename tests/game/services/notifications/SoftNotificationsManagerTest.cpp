@@ -36,7 +36,7 @@ protected:
 TEST_F(SoftNotificationsManagerTest, APlayerWhoDeclinesIsLeftInPeaceForAWhileAndThenForGood)
 {
     EXPECT_FALSE(Ask()) << "he is new";
-    Match3::SetLevelWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), "match3/levels/03-bone");
+    Match3::SetLevelsWon(*Find<Match3::LevelCompleteChecker>("scenes/global"), { "match3/levels/03-bone" });
     for (int i = 0; i < 3; ++i) {
         EXPECT_TRUE(Ask());
         EXPECT_FALSE(Ask());

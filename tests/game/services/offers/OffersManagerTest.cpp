@@ -3,7 +3,6 @@
 #include "core/app/di/Instantiator.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/DeserializationState.h"
-#include "core/state/items/InstanceContainers.h"
 #include "core/state/items/ProductPack.h"
 #include "core/state/nodes/DictionaryNode.h"
 #include "core/state/nodes/ListNode.h"
@@ -13,6 +12,7 @@
 #include "game/services/offers/PopupOffer.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
 #include "support/GameTest.h"
+#include "support/WonLevels.h"
 
 namespace Morvane::Game {
 
@@ -26,28 +26,15 @@ protected:
         Set("Lives", 5);
         Set("Gems", 20);
         Set("Coins", 100);
-        Win({ "match3/levels/03-bone", "match3/levels/05-pond", "match3/levels/08-fish" });
+        Match3::SetLevelsWon(*Find<Match3::LevelCompleteChecker>("scenes/home"),
+            { "match3/levels/03-bone", "match3/levels/05-pond", "match3/levels/08-fish" });
     }
 
-    static Engine::Ref<Core::CountedItemInstance> GetItem(const std::string& name)
-    {
-        return Find<Core::CountedItemInstanceContainer>("scenes/home")
-            ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
-    }
     static void Set(const std::string& item, int count)
     {
-        const auto instance = GetItem(item);
-        instance->TrySpend(instance->GetCount());
-        instance->TryReceive(count);
-    }
-    static void Win(const std::vector<std::string>& levels)
-    {
-        Core::DictionaryNode saved;
-        auto& completed = saved.SetList("Completed");
-        for (const auto& level : levels)
-            completed.AddValue(Match3::LevelReference(level).GetAssetGuid());
-        Core::DeserializationState state(saved);
-        static_cast<Core::ISynchronizable&>(*Find<Match3::LevelCompleteChecker>("scenes/home")).Sync(state);
+        auto& instance = GetItem(item);
+        instance.TrySpend(instance.GetCount());
+        instance.TryReceive(count);
     }
 
     Engine::AssetRef<PopupOffer> GetOffer(const std::string& name) const

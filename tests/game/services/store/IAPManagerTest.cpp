@@ -1,7 +1,6 @@
 #include "game/services/store/IAPManager.h"
 
 #include "core/presentation/popups/PopupSystem.h"
-#include "core/state/items/InstanceContainers.h"
 #include "game/services/store/DesktopStore.h"
 #include "support/GameTest.h"
 
@@ -26,25 +25,7 @@ protected:
                     Answers += "failed " + std::to_string(int(reason)) + " ";
                 });
     }
-    void Restart()
-    {
-        World->QuitApplication();
-        World.reset();
-        World = std::make_unique<Engine::World>();
-        Engine::AssetStore::Current().OpenScene("scenes/entry");
-        Run(Seconds(5));
-    }
-    static bool IsOpen(const char* popup)
-    {
-        return Find<Core::PopupSystem>("scenes/global")
-            ->IsShowingPopup(Engine::AssetStore::Current().Load<Core::SceneReference>(popup));
-    }
-    static int GetGems()
-    {
-        return Find<Core::CountedItemInstanceContainer>("scenes/global")
-            ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/Gems"))
-            ->GetCount();
-    }
+    static int GetGems() { return GetItem("Gems").GetCount(); }
 
     std::string Answers;
 };
@@ -56,7 +37,7 @@ TEST_F(IAPManagerTest, TheAnswerComesWhenThePlayerHasReadIt)
     Buy();
     EXPECT_EQ(Answers, "failed 1 ") << "one at a time";
     Run(Seconds(2.5f));
-    EXPECT_TRUE(IsOpen("popups/purchase-done"));
+    EXPECT_TRUE(IsOpen("purchase-done"));
     EXPECT_EQ(Answers, "failed 1 ");
     const int gems = GetGems();
     CloseWishes();
@@ -70,7 +51,7 @@ TEST_F(IAPManagerTest, ARefusalLeavesTheWayOpen)
     for (const std::string answers : { "failed 5 ", "failed 5 failed 5 " }) {
         Buy();
         Run(Seconds(2.5f));
-        EXPECT_TRUE(IsOpen("popups/purchase-failed"));
+        EXPECT_TRUE(IsOpen("purchase-failed"));
         CloseWishes();
         EXPECT_EQ(Answers, answers);
     }
@@ -102,10 +83,10 @@ TEST_F(IAPManagerTest, AGameThatEndsTooEarlyStillOwesTheProduct)
     GetStore().Follow({});
     Buy();
     Run(Seconds(2.5f));
-    EXPECT_TRUE(IsOpen("popups/purchase-done"));
-    Restart();
+    EXPECT_TRUE(IsOpen("purchase-done"));
+    StartAgain(Story::New);
     EXPECT_EQ(GetGems(), gems + 40);
-    Restart();
+    StartAgain(Story::New);
     EXPECT_EQ(GetGems(), gems + 40);
 }
 

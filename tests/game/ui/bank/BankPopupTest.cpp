@@ -1,7 +1,6 @@
 #include "game/ui/bank/BankPopup.h"
 
 #include "core/presentation/popups/PopupSystem.h"
-#include "core/state/items/InstanceContainers.h"
 #include "engine/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "game/services/store/BasePurchaseButton.h"
@@ -19,12 +18,10 @@ protected:
         CloseWishes();
     }
 
-    void Open()
+    void OpenBank()
     {
-        const auto scene = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/bank");
-        Find<Core::PopupSystem>("scenes/home")->Show(scene);
-        Run(Seconds(2));
-        Bank = dynamic_cast<BankPopup*>(Find<Core::PopupSystem>("scenes/home")->GetPopup(scene).Get());
+        Bank = dynamic_cast<BankPopup&>(Open("bank"));
+        Run(Seconds(1));
     }
     /// None for a pack that is not for sale.
     Engine::Ref<Engine::Button> FindButton(const std::string& pack) const
@@ -35,11 +32,6 @@ protected:
                 return button->GetObject().Get<Engine::Button>();
         return {};
     }
-    static Core::CountedItemInstance& GetItem(const std::string& name)
-    {
-        return *Find<Core::CountedItemInstanceContainer>("scenes/home")
-                    ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
-    }
     static int GetCount(const std::string& item) { return GetItem(item).GetCount(); }
     static int GetShownCount(const std::string& item) { return GetItem(item).GetShownCount(); }
 
@@ -48,7 +40,7 @@ protected:
 
 TEST_F(BankPopupTest, APackIsPaidAtOnceAndFliesToItsCounter)
 {
-    Open();
+    OpenBank();
     const int coins = GetCount("Coins");
     const int gems = GetCount("Gems");
     FindButton("coins-some")->Clicked.Raise();
@@ -72,7 +64,7 @@ TEST_F(BankPopupTest, APackIsPaidAtOnceAndFliesToItsCounter)
 
 TEST_F(BankPopupTest, NothingIsCountedTwiceWhenSomebodyElseShowsTheWholeCount)
 {
-    Open();
+    OpenBank();
     FindButton("coins-some")->Clicked.Raise();
     GetItem("Coins").ShowCount();
     Run(Seconds(4));
@@ -81,7 +73,7 @@ TEST_F(BankPopupTest, NothingIsCountedTwiceWhenSomebodyElseShowsTheWholeCount)
 
 TEST_F(BankPopupTest, MorePacksComeWhenThePlayerAsksForThem)
 {
-    Open();
+    OpenBank();
     EXPECT_FALSE(FindButton("hammer"));
     const auto more = Bank->GetObject().GetInChildren<BankSwitchConfigurationButton>();
     EXPECT_TRUE(more->IsActiveAndEnabled());
@@ -93,17 +85,16 @@ TEST_F(BankPopupTest, MorePacksComeWhenThePlayerAsksForThem)
 
 TEST_F(BankPopupTest, GemsAreSoldWhereThereIsAStore)
 {
-    Open();
+    OpenBank();
     EXPECT_FALSE(FindButton("gems.40"));
     CloseWishes();
 
     dynamic_cast<DesktopStore&>(*Find<IStore>("scenes/home")).Follow({ .Prices { { { "gems.40", "2,99 €" } } } });
-    Open();
+    OpenBank();
     const int gems = GetCount("Gems");
     FindButton("gems.40")->Clicked.Raise();
     Run(Seconds(3));
-    const auto thanks = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/purchase-done");
-    Find<Core::PopupSystem>("scenes/home")->Hide(thanks);
+    Find<Core::PopupSystem>("scenes/home")->Hide(LoadPopup("purchase-done"));
     Run(Seconds(5));
     EXPECT_EQ(GetCount("Gems"), gems + 40);
     EXPECT_EQ(GetShownCount("Gems"), gems + 40);

@@ -1,5 +1,3 @@
-#include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "engine/graphics/TextLabel.h"
 #include "support/GameTest.h"
 
@@ -17,17 +15,16 @@ TEST_F(CountedItemCountPresenterTest, ACounterRunsOnlyWhenSomethingChangesBefore
     object.SetActive(true);
     EXPECT_EQ(counter->GetText(), "150") << "as it is, at once";
 
-    const auto coins = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins");
-    const auto told =
-        Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(coins->GetDataVariableAsset());
-    told->SetValue(250);
+    auto& coins = GetItem("Coins");
+    coins.TryReceive(101);
+    coins.AddToShownCount(100);
     Run(Seconds(0.2f));
     const int shown = std::stoi(counter->GetText());
     EXPECT_GT(shown, 150);
     EXPECT_LT(shown, 250);
     const auto icon = GetObject("Main/Screen/Counters/Coins/Icon").GetTransform().GetLocalScale();
     EXPECT_NE(icon.X, 1) << "it answers";
-    told->SetValue(251);
+    coins.ShowCount();
     EXPECT_GE(std::stoi(counter->GetText()), shown) << "more coins never make it go back";
     Run(Seconds(1));
     EXPECT_EQ(counter->GetText(), "251");

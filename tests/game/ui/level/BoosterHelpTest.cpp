@@ -16,18 +16,13 @@ protected:
     /// Before that, briefings are silent about boosters.
     BoosterHelpTest()
     {
-        Match3::SetLevelWon(*Find<Match3::LevelCompleteChecker>("scenes/home"), "match3/levels/03-bone");
+        Match3::SetLevelsWon(*Find<Match3::LevelCompleteChecker>("scenes/home"), { "match3/levels/03-bone" });
     }
 
     Core::Popup& OpenBriefing()
     {
-        const auto briefing = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/briefing");
-        const auto popups = Find<Core::PopupSystem>("scenes/home");
-        popups->HideAll();
-        Run(Seconds(1));
-        popups->Show(briefing);
-        Run(Seconds(1));
-        return *popups->GetPopup(briefing);
+        CloseWishes();
+        return Open("briefing");
     }
     /// All that can be read below the object, in its order.
     static std::string Read(const Engine::SceneObject& object)

@@ -1,61 +1,36 @@
-#include "core/app/di/ProjectContext.h"
-#include "core/app/di/SceneContext.h"
-#include "core/presentation/popups/PopupSystem.h"
-#include "core/state/DeserializationState.h"
-#include "core/state/items/InstanceContainers.h"
-#include "core/state/nodes/DictionaryNode.h"
-#include "core/state/nodes/ListNode.h"
 #include "engine/models/ModelRenderer.h"
-#include "engine/platform/DataFolder.h"
 #include "engine/platform/WindowClosing.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/level/MissionCompletePopup.h"
 #include "game/ui/level/OutOfMovesPopup.h"
 #include "game/ui/level/QuitPopup.h"
-#include "match3/levels/BaseLoadingSequenceM3.h"
-#include "match3/levels/completion/LevelCompleteChecker.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "support/AnalyticsEvents.h"
 #include "support/Board.h"
-#include "support/SceneTest.h"
-#include "support/TemporaryFolder.h"
+#include "support/GameTest.h"
+#include "support/WonLevels.h"
 
 namespace Morvane::Game {
 
 /// The popups of the game's first level, answered by an impatient player.
-class LevelPopupsTest : public SceneTest {
+class LevelPopupsTest : public GameTest {
 protected:
     LevelPopupsTest()
+        : GameTest(Story::New)
     {
-        Engine::DataFolder::Set(_saves.Path);
-        Engine::AssetStore::Current().OpenScene("scenes/entry");
-        Run(Seconds(5));
         Find<Match3::BaseLoadingSequenceM3>("scenes/home")->LoadCurrentMatch3Level();
         Run(Seconds(5));
     }
-    ~LevelPopupsTest() override
-    {
-        World->QuitApplication();
-        World.reset();
-    }
 
     template <class T>
-    static Core::Resolved<T> Find(const char* scene)
+    T& OpenAs(const char* name, std::shared_ptr<Core::Popup::Args> args)
     {
-        return Core::ProjectContext::GetInstance().GetSceneContext(scene).GetContainer().Resolve<T>();
-    }
-
-    template <class T>
-    T& Open(const char* name, std::shared_ptr<Core::Popup::Args> args)
-    {
-        const auto scene = Engine::AssetStore::Current().Load<Core::SceneReference>(name);
-        const auto popups = Find<Core::PopupSystem>("scenes/match3");
-        popups->Show(scene, std::move(args));
-        Run(Seconds(2));
-        return dynamic_cast<T&>(*popups->GetPopup(scene));
+        auto& popup = Open(name, std::move(args));
+        Run(Seconds(1));
+        return dynamic_cast<T&>(popup);
     }
 
     OutOfMovesPopup& OpenOffer()
@@ -65,17 +40,9 @@ protected:
             Find<Core::ProductPackInstanceContainer>("scenes/match3")
                 ->GetInstance(Engine::AssetStore::Current().Load<Core::ProductPack>("items/packs/5-moves"));
         args->PurchaseResultCallback = [this](bool isPurchased) { Answers += isPurchased ? "bought " : "gave up "; };
-        return Open<OutOfMovesPopup>("popups/level-out-of-moves", args);
+        return OpenAs<OutOfMovesPopup>("level-out-of-moves", args);
     }
-    static int GetCount(const Core::CountedItem& item)
-    {
-        return Find<Core::CountedItemInstanceContainer>("scenes/match3")->FindInstance(item)->GetCount();
-    }
-    static int GetShownCount(const Core::CountedItem& item)
-    {
-        return Find<Core::CountedItemInstanceContainer>("scenes/match3")->FindInstance(item)->GetShownCount();
-    }
-    static int GetCoins() { return GetCount(*Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins")); }
+    static int GetCoins() { return GetItem("Coins").GetCount(); }
 
     MissionCompletePopup& OpenCompletion()
     {
@@ -84,32 +51,21 @@ protected:
         args->Completion.Bonus = { nullptr, 9, [this](int amount) { Shown += amount; } };
         args->Completion.SequenceEnded = [this] { Answers += "ended "; };
         args->Completion.SequenceSkipped = [this] { Answers += "skipped "; };
-        return Open<MissionCompletePopup>("popups/level-complete", args);
+        return OpenAs<MissionCompletePopup>("level-complete", args);
     }
 
     void FollowAdverts(const DesktopAdverts::Script& script)
     {
         dynamic_cast<DesktopAdverts&>(*Find<IAdverts>("scenes/match3")).Follow(script);
     }
-    static int GetShownCoins()
-    {
-        return GetShownCount(*Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"));
-    }
     /// Adverts at the end of a level come to players who are that far.
-    void Win(const std::string& level)
+    static void Win(const std::string& level)
     {
-        Core::DictionaryNode saved;
-        saved.SetList("Completed").AddValue(Match3::LevelReference(level).GetAssetGuid());
-        Core::DeserializationState state(saved);
-        const auto checker = Find<Match3::LevelCompleteChecker>("scenes/match3");
-        static_cast<Core::ISynchronizable&>(*checker).Sync(state);
+        Match3::SetLevelsWon(*Find<Match3::LevelCompleteChecker>("scenes/match3"), { level });
     }
 
     std::string Answers;
     int Shown = 0;
-
-private:
-    TemporaryFolder _saves;
 };
 
 TEST_F(LevelPopupsTest, MoreMovesAreBoughtOnce)
@@ -127,16 +83,14 @@ TEST_F(LevelPopupsTest, MoreMovesAreBoughtOnce)
 
 TEST_F(LevelPopupsTest, WhoHasTooFewCoinsIsSentToTheShop)
 {
-    const auto coins = Find<Core::CountedItemInstanceContainer>("scenes/match3")
-                           ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/Coins"));
-    coins->TrySpend(coins->GetCount());
+    auto& coins = GetItem("Coins");
+    coins.TrySpend(coins.GetCount());
     auto& popup = OpenOffer();
     popup.Buy();
     Run(Seconds(2));
-    const auto shop = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/bank");
-    EXPECT_TRUE(Find<Core::PopupSystem>("scenes/match3")->IsShowingPopup(shop));
-    coins->TryReceive(100);
-    Find<Core::PopupSystem>("scenes/match3")->Hide(shop);
+    EXPECT_TRUE(IsOpen("bank"));
+    coins.TryReceive(100);
+    Find<Core::PopupSystem>("scenes/match3")->Hide(LoadPopup("bank"));
     Run(Seconds(1));
     EXPECT_EQ(Answers, "");
     popup.Buy();
@@ -158,8 +112,8 @@ TEST_F(LevelPopupsTest, ABoosterInTheOfferComesOntoTheBoard)
     const auto producer = Find<Match3::OutOfMovesMatch3RewardProducer>("scenes/match3");
     Run(Seconds(0.6f));
     EXPECT_TRUE(producer->IsActive()) << "the first level's tutorial comes before";
-    const auto bomb = Engine::AssetStore::Current().Load<Core::CountedItem>("items/Bomb");
-    EXPECT_EQ(GetShownCount(*bomb), GetCount(*bomb)) << "it is used up at once";
+    auto& bombs = GetItem("Bomb");
+    EXPECT_EQ(bombs.GetShownCount(), bombs.GetCount()) << "it is used up at once";
 }
 
 TEST_F(LevelPopupsTest, APlayerWhoGivesUpPaysNothing)
@@ -185,7 +139,7 @@ TEST_F(LevelPopupsTest, OnlyTheFirstAnswerToLeavingCounts)
 {
     const auto args = std::make_shared<QuitPopup::Args>();
     args->QuitAcceptCallback = [this](bool isAccepted) { Answers += isAccepted ? "leave " : "stay "; };
-    auto& popup = Open<QuitPopup>("popups/level-quit", args);
+    auto& popup = OpenAs<QuitPopup>("level-quit", args);
     popup.RaiseQuitAcceptCallback(false);
     popup.RaiseQuitAcceptCallback(true);
     Run(Seconds(1));
@@ -223,8 +177,7 @@ TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)
 
 TEST_F(LevelPopupsTest, ThePetCheersWhereItCanBeSeen)
 {
-    for (const Core::Popup* popup :
-        { &Open<Core::Popup>("popups/level-won", {}), static_cast<Core::Popup*>(&OpenCompletion()) }) {
+    for (const Core::Popup* popup : { &Open("level-won"), static_cast<Core::Popup*>(&OpenCompletion()) }) {
         const auto pet = popup->GetObject().GetInChildren<Engine::ModelRenderer>();
         ASSERT_TRUE(pet);
         EXPECT_GT(pet->GetTransform().GetScale().Y, 100 * popup->GetTransform().GetScale().Y);
@@ -246,10 +199,8 @@ TEST_F(LevelPopupsTest, TheNextLevelBeginsWithItsBriefing)
 {
     OpenCompletion().LoadNextLevel();
     Run(Seconds(5));
-    const auto briefing = Engine::AssetStore::Current().Load<Core::SceneReference>("popups/briefing");
-    const auto popups = Find<Core::PopupSystem>("scenes/match3");
-    ASSERT_TRUE(popups->IsShowingPopup(briefing));
-    popups->Hide(briefing);
+    ASSERT_TRUE(IsOpen("briefing"));
+    Find<Core::PopupSystem>("scenes/match3")->Hide(LoadPopup("briefing"));
     Run(Seconds(5));
     EXPECT_TRUE(World->FindSceneByPath("scenes/home"));
     EXPECT_EQ(Answers, "") << "the level itself has ended";
@@ -277,14 +228,14 @@ TEST_F(LevelPopupsTest, AVideoBringsMoreCoinsAndSparesTheAdvertAtTheEnd)
     Win("match3/levels/03-bone");
     FollowAdverts({ .IsRewardedReady = true, .IsInterstitialReady = true });
     const int coins = GetCoins();
-    const int shownCoins = GetShownCoins();
+    const int shownCoins = GetItem("Coins").GetShownCount();
     auto& popup = OpenCompletion();
     popup.ShowRewardVideo();
     Run(Seconds(1.1f));
     EXPECT_EQ(GetCoins(), coins + 60);
-    EXPECT_EQ(GetShownCoins(), shownCoins) << "still flying";
+    EXPECT_EQ(GetItem("Coins").GetShownCount(), shownCoins) << "still flying";
     Run(Seconds(2));
-    EXPECT_EQ(GetShownCoins(), shownCoins + 60);
+    EXPECT_EQ(GetItem("Coins").GetShownCount(), shownCoins + 60);
 
     Win("match3/levels/08-fish");
     popup.GoHome();

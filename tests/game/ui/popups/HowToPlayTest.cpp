@@ -42,8 +42,7 @@ TEST_F(HowToPlayTest, ArrowsAndSwipesTurnThePagesAndTheLastLeadsBackToTheSetting
     Tap("popups/how-to-play", "Panel/Content/Next");
     EXPECT_TRUE(IsSeen("Pages/Helpers"));
     Tap("popups/how-to-play", "Panel/Content/Done");
-    const auto popups = Find<Core::PopupSystem>("scenes/home");
-    EXPECT_TRUE(popups->IsShowingPopup(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/settings")));
+    EXPECT_TRUE(IsOpen("settings"));
 }
 
 }

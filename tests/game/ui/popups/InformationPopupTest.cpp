@@ -10,11 +10,6 @@ protected:
     InformationPopupTest() { CloseWishes(); }
 
     static Core::Resolved<Core::PopupSystem> FindPopups() { return Find<Core::PopupSystem>("scenes/home"); }
-    void Show(const std::shared_ptr<Core::Popup::Args>& args)
-    {
-        FindPopups()->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/information"), args);
-        Run(Seconds(1));
-    }
     std::string GetText(const char* path)
     {
         const auto& popup = World->FindSceneByPath("popups/information")->GetRoots().back();
@@ -28,7 +23,7 @@ TEST_F(InformationPopupTest, FinishedTextsComeBeforeKeys)
     args->TitleKey = "popups.settings.title";
     args->MessageKey = "popups.settings.music";
     args->LocalizedMessage = "Hello!";
-    Show(args);
+    Open("information", args);
     EXPECT_EQ(GetText("Panel/Ribbon/Title"), "Settings");
     EXPECT_EQ(GetText("Panel/Content/Message"), "Hello!");
     Tap("popups/information", "Panel/Content/Understood");
@@ -39,7 +34,7 @@ TEST_F(InformationPopupTest, AConstrainedOneStays)
 {
     const auto args = std::make_shared<InformationPopup::Args>();
     args->IsConstrained = true;
-    Show(args);
+    Open("information", args);
     Tap("popups/information", "Panel/Close");
     Tap("popups/information", "Panel/Content/Understood");
     EXPECT_TRUE(FindPopups()->HasShowingPopup());

@@ -32,8 +32,7 @@ TEST_F(PopupKeysTest, EachPopupClosesWhereverItShows)
     const auto test = [this](const char* place, const std::vector<std::string>& names) {
         const auto popups = Find<Core::PopupSystem>(place);
         for (const auto& name : names) {
-            popups->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/" + name));
-            Run(Seconds(1));
+            Open(name);
             EXPECT_TRUE(popups->HasShowingPopup()) << name;
             EXPECT_LT(Close(*popups), 5) << name << " in " << place;
         }

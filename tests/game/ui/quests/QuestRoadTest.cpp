@@ -1,7 +1,5 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
-#include "core/state/items/InstanceContainers.h"
-#include "core/state/variables/DataVariablesManager.h"
 #include "game/pet/PetsSettings.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/services/adverts/DesktopAdverts.h"
@@ -35,22 +33,8 @@ protected:
     {
         return Find<ProgressionManager>("scenes/home")->GetCurrentEpisodeData()->GetPath();
     }
-    static Engine::Ref<Core::CountedItemInstance> GetItem(const std::string& name)
-    {
-        return Find<Core::CountedItemInstanceContainer>("scenes/home")
-            ->GetInstance(Engine::AssetStore::Current().Load<Core::CountedItem>("items/" + name));
-    }
-    static int GetShown(const std::string& name)
-    {
-        const auto shown = Engine::AssetStore::Current().Load<Core::DataVariableAssetInt>("items/counts/" + name);
-        return Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<int>(shown)->GetValue();
-    }
 
-    static void OpenWishes()
-    {
-        Find<Core::PopupSystem>("scenes/home")
-            ->Show(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-quests"));
-    }
+    static void OpenWishes() { Find<Core::PopupSystem>("scenes/home")->Show(LoadPopup("home-quests")); }
     /// The first one that came.
     static void PressQuest()
     {
@@ -87,21 +71,21 @@ protected:
 TEST_F(QuestRoadTest, ThePriceIsPaidWhenTheQuestIsDone)
 {
     ASSERT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 3u);
-    const int coins = GetItem("Coins")->GetCount();
+    const int coins = GetItem("Coins").GetCount();
     PressQuest();
     PressQuest();
     Run(Seconds(1.5f));
-    EXPECT_EQ(GetShown("Coins"), coins - 60) << "they have flown to the button";
-    EXPECT_EQ(GetItem("Coins")->GetCount(), coins);
-    EXPECT_FALSE(GetItem("Coins")->TrySpend(coins - 59)) << "they are promised";
+    EXPECT_EQ(GetItem("Coins").GetShownCount(), coins - 60) << "they have flown to the button";
+    EXPECT_EQ(GetItem("Coins").GetCount(), coins);
+    EXPECT_FALSE(GetItem("Coins").TrySpend(coins - 59)) << "they are promised";
     const auto home = Engine::AssetStore::Current().Load<Core::GameControl>("controls/Home");
     const auto controls = Find<Core::GameControlsSystem>("scenes/home");
     EXPECT_EQ(controls->GetControlState(home), Core::GameControl::State::Locked) << "nothing else can be done now";
 
     SkipActivity();
     Run(Seconds(6));
-    EXPECT_EQ(GetItem("Coins")->GetCount(), coins - 60);
-    EXPECT_EQ(GetShown("Coins"), coins - 60);
+    EXPECT_EQ(GetItem("Coins").GetCount(), coins - 60);
+    EXPECT_EQ(GetItem("Coins").GetShownCount(), coins - 60);
     EXPECT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 2u);
     CloseWishes();
     EXPECT_EQ(controls->GetControlState(home), Core::GameControl::State::Unlocked);
@@ -109,34 +93,32 @@ TEST_F(QuestRoadTest, ThePriceIsPaidWhenTheQuestIsDone)
 
 TEST_F(QuestRoadTest, WhoLeavesWhileThePetThanksHimHasDoneTheQuest)
 {
-    const int coins = GetItem("Coins")->GetCount();
+    const int coins = GetItem("Coins").GetCount();
     PressQuest();
     Run(Seconds(3));
     SkipTo("Done");
     Run(Seconds(1));
     StartAgain();
     Run(Seconds(5));
-    EXPECT_EQ(GetItem("Coins")->GetCount(), coins - 60);
-    EXPECT_EQ(GetShown("Coins"), coins - 60);
+    EXPECT_EQ(GetItem("Coins").GetCount(), coins - 60);
+    EXPECT_EQ(GetItem("Coins").GetShownCount(), coins - 60);
     EXPECT_EQ(FindPopup<QuestPopup>()->GetQuestItems().size(), 2u);
 }
 
 TEST_F(QuestRoadTest, WhoHasTooFewCoinsIsSentToTheLevels)
 {
-    GetItem("Coins")->TrySpend(91);
+    GetItem("Coins").TrySpend(91);
     PressQuest();
     Run(Seconds(2));
-    const auto popups = Find<Core::PopupSystem>("scenes/home");
-    EXPECT_TRUE(
-        popups->IsShowingPopup(Engine::AssetStore::Current().Load<Core::SceneReference>("popups/home-no-coins")));
+    EXPECT_TRUE(IsOpen("home-no-coins"));
     EXPECT_TRUE(FindPopup<QuestPopup>()) << "the list stays behind the offer";
-    EXPECT_EQ(GetItem("Coins")->GetCount(), 59);
+    EXPECT_EQ(GetItem("Coins").GetCount(), 59);
 }
 
 TEST_F(QuestRoadTest, ThePuppysChapterCanBePlayedToItsEnd)
 {
     CloseWishes();
-    GetItem("Coins")->TryReceive(2630);
+    GetItem("Coins").TryReceive(2630);
     Find<ProgressionManager>("scenes/home")
         ->ChangeChapter(Engine::AssetStore::Current().Load<ProgressionChapterId>("progression/yellow-boot/id"));
     Run(Seconds(8));
@@ -146,11 +128,11 @@ TEST_F(QuestRoadTest, ThePuppysChapterCanBePlayedToItsEnd)
 
 TEST_F(QuestRoadTest, TheWholeChapterCanBePlayed)
 {
-    GetItem("Coins")->TryReceive(1850);
-    const int hammers = GetItem("Hammer")->GetCount();
+    GetItem("Coins").TryReceive(1850);
+    const int hammers = GetItem("Hammer").GetCount();
     EXPECT_EQ(FinishChapter(), 7);
-    EXPECT_EQ(GetItem("Coins")->GetCount(), 2000 - 1530 + 200) << "twelve prices, four gifts with coins";
-    EXPECT_EQ(GetItem("Hammer")->GetCount(), hammers + 3);
+    EXPECT_EQ(GetItem("Coins").GetCount(), 2000 - 1530 + 200) << "twelve prices, four gifts with coins";
+    EXPECT_EQ(GetItem("Hammer").GetCount(), hammers + 3);
 
     GoHome();
     Run(Seconds(3));
@@ -166,22 +148,22 @@ TEST_F(QuestRoadTest, AGiftThatWasNotTakenComesAgain)
         Run(Seconds(8));
         ASSERT_TRUE(FindPopup<QuestRewardsPopup>());
     }
-    const int coins = GetItem("Coins")->GetCount();
+    const int coins = GetItem("Coins").GetCount();
     FindPopup<QuestRewardsPopup>()->OnContinueButtonPressed();
     Run(Seconds(6));
-    EXPECT_EQ(GetItem("Coins")->GetCount(), coins + 50);
+    EXPECT_EQ(GetItem("Coins").GetCount(), coins + 50);
     EXPECT_EQ(GetEpisode(), "progression/new-friend/check-up/episode");
 
     // Here two gifts are due at once.
     CloseWishes();
-    const int gems = GetItem("Gems")->GetCount();
+    const int gems = GetItem("Gems").GetCount();
     FinishAtOnce();
     GoHome();
     Run(Seconds(8));
     FindPopup<QuestRewardsPopup>()->OnContinueButtonPressed();
     Run(Seconds(6));
-    EXPECT_EQ(GetItem("Coins")->GetCount(), coins + 100);
-    EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5);
+    EXPECT_EQ(GetItem("Coins").GetCount(), coins + 100);
+    EXPECT_EQ(GetItem("Gems").GetCount(), gems + 5);
     EXPECT_EQ(GetEpisode(), "progression/new-friend/friends/episode");
 }
 
@@ -202,16 +184,16 @@ TEST_F(QuestRoadTest, GemsCanBeHadForAVideo)
     Run(Seconds(1));
     ASSERT_TRUE(findOffer());
 
-    const int gems = GetItem("Gems")->GetCount();
+    const int gems = GetItem("Gems").GetCount();
     findOffer()->ShowRewardVideo();
     Run(Seconds(3));
     const auto gift = FindPopup<QuestAdvertisementRewardsPopup>();
     ASSERT_TRUE(gift);
-    EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5) << "the game may be closed now";
-    EXPECT_EQ(GetShown("Gems"), gems);
+    EXPECT_EQ(GetItem("Gems").GetCount(), gems + 5) << "the game may be closed now";
+    EXPECT_EQ(GetItem("Gems").GetShownCount(), gems);
     gift->OnContinueButtonPressed();
     Run(Seconds(4));
-    EXPECT_EQ(GetShown("Gems"), gems + 5);
+    EXPECT_EQ(GetItem("Gems").GetShownCount(), gems + 5);
     EXPECT_FALSE(Find<Core::PopupSystem>("scenes/home")->HasShowingPopup());
     OpenWishes();
     Run(Seconds(1));
@@ -227,13 +209,13 @@ TEST_F(QuestRoadTest, AGiftBringsMoreForAVideo)
     Run(Seconds(8));
     const auto gift = FindPopup<QuestRewardsPopup>();
     ASSERT_TRUE(gift);
-    const int gems = GetItem("Gems")->GetCount();
+    const int gems = GetItem("Gems").GetCount();
     gift->ShowRewardVideo();
     Run(Seconds(1.1f));
     gift->OnContinueButtonPressed();
     Run(Seconds(6));
-    EXPECT_EQ(GetItem("Gems")->GetCount(), gems + 5);
-    EXPECT_EQ(GetShown("Gems"), gems + 5);
+    EXPECT_EQ(GetItem("Gems").GetCount(), gems + 5);
+    EXPECT_EQ(GetItem("Gems").GetShownCount(), gems + 5);
 }
 
 }
