@@ -54,6 +54,7 @@ void DecorationController::Describe(Engine::TypeBuilder<DecorationController>& t
         .Field("_skinIndexParamName", &DecorationController::_skinIndexParamName)
         .Field("_pingTriggerName", &DecorationController::_pingTriggerName)
         .Field("_skinsData", &DecorationController::_skinsData)
+        .Field("_savedSkinVariable", &DecorationController::_savedSkinVariable)
         .Operation("ChangePetTransform", &DecorationController::ChangePetTransform)
         .Operation("CleanSkins", &DecorationController::CleanSkins);
 }
@@ -82,6 +83,7 @@ void DecorationController::Dispose() { _loadingScreenLock = {}; }
 
 void DecorationController::OnEnabled()
 {
+    TellSavedSkin();
     SelectSkin(std::clamp(GetSavedSkinIndex(), 0, int(_skinsData.size()) - 1));
     Start(ShowSkin(size_t(_currentSkinIndex)));
     Start(ShowIndicator());
@@ -113,7 +115,17 @@ void DecorationController::SelectSkin(const DecorationSkinButtonController& pres
         button->SetActive(button.Get() == &pressed);
 }
 
-void DecorationController::CommitSkin() { GetSavedSkinIndex() = _currentSkinIndex; }
+void DecorationController::CommitSkin()
+{
+    GetSavedSkinIndex() = _currentSkinIndex;
+    TellSavedSkin();
+}
+
+void DecorationController::TellSavedSkin() const
+{
+    if (_savedSkinVariable)
+        _dataVariablesManager->GetVariableShared<int>(_savedSkinVariable)->SetValue(GetSavedSkinIndex());
+}
 
 Engine::Routine DecorationController::ShowSkin(size_t index)
 {

@@ -86,6 +86,7 @@ private:
     void OnDisabled() override;
 
     int& GetSavedSkinIndex() const;
+    void TellSavedSkin() const;
     const SkinData& GetCurrentSkin() const { return _skinsData.at(size_t(_currentSkinIndex)); }
 
     Engine::Routine ShowSkin(size_t index);
@@ -123,6 +124,7 @@ private:
     std::string _skinIndexParamName = "SkinIndex";
     std::string _pingTriggerName;
     std::vector<SkinData> _skinsData;
+    Engine::AssetRef<Core::DataVariableAssetInt> _savedSkinVariable; ///< tells other scenes
 
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;

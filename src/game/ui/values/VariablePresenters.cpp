@@ -14,6 +14,7 @@ namespace Morvane::Game {
 REGISTER_TYPE(IntVariablePresenter);
 REGISTER_TYPE(FloatVariablePresenter);
 REGISTER_TYPE(SliderVariablePresenter);
+REGISTER_TYPE(ChoiceVariablePresenter);
 
 template <class Asset>
 void VariablePresenter<Asset>::Describe(Engine::TypeBuilder<VariablePresenter>& type)
@@ -64,5 +65,16 @@ void FloatVariablePresenter::Show(float value)
 }
 
 void SliderVariablePresenter::Show(float value) { GetObject().Get<Engine::Slider>()->SetValue(value); }
+
+void ChoiceVariablePresenter::Describe(Engine::TypeBuilder<ChoiceVariablePresenter>& type)
+{
+    type.Base<VariablePresenter>().Field("_choices", &ChoiceVariablePresenter::_choices);
+}
+
+void ChoiceVariablePresenter::Show(float value)
+{
+    for (size_t i = 0; i < _choices.size(); ++i)
+        _choices[i]->SetActive(i + 1 == size_t(value));
+}
 
 }

@@ -7,6 +7,7 @@
 #include "core/state/variables/DataVariableAssets.h"
 
 #include <string>
+#include <vector>
 
 namespace Morvane::Game {
 
@@ -59,6 +60,17 @@ private:
 class SliderVariablePresenter final : public VariablePresenter<Core::DataVariableAssetFloat> {
 private:
     void Show(float value) override;
+};
+
+/// Shows one of its objects: the first for 1, none for 0.
+class ChoiceVariablePresenter final : public VariablePresenter<Core::DataVariableAssetInt> {
+public:
+    static void Describe(Engine::TypeBuilder<ChoiceVariablePresenter>& type);
+
+private:
+    void Show(float value) override;
+
+    std::vector<Engine::Ref<Engine::SceneObject>> _choices;
 };
 
 }
