@@ -10,10 +10,7 @@
 
 namespace Morvane::Core {
 
-void MachineRun::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void MachineRun::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void MachineRun::Clear()
 {

@@ -16,7 +16,7 @@ void SetParentFromTransformLookupIdOnEnable::Describe(Engine::TypeBuilder<SetPar
 
 void SetParentFromTransformLookupIdOnEnable::InjectDependencies(DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<TransformLookupSystem>();
+    container.Resolve(_transformLookupSystem);
 }
 
 void SetParentFromTransformLookupIdOnEnable::OnEnabled()

@@ -18,7 +18,7 @@ void TransformLookupContextRegistrator::Describe(Engine::TypeBuilder<TransformLo
 
 void TransformLookupContextRegistrator::InjectDependencies(DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<TransformLookupSystem>();
+    container.Resolve(_transformLookupSystem);
 }
 
 void TransformLookupContextRegistrator::Init()

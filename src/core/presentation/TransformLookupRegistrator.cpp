@@ -18,7 +18,7 @@ void TransformLookupRegistrator::Describe(Engine::TypeBuilder<TransformLookupReg
 
 void TransformLookupRegistrator::InjectDependencies(DependencyContainer& container)
 {
-    _transformLookupContext = container.Resolve<TransformLookupContextRegistrator>();
+    container.Resolve(_transformLookupContext);
 }
 
 Engine::Ref<Engine::Transform> TransformLookupRegistrator::GetTargetTransform() const

@@ -52,10 +52,7 @@ public:
     }
 
 protected:
-    void InjectDependencies(DependencyContainer& container) override
-    {
-        _instantiator = container.Resolve<Instantiator>();
-    }
+    void InjectDependencies(DependencyContainer& container) override { container.Resolve(_instantiator); }
 
     Engine::Ref<Instantiator> _instantiator;
 

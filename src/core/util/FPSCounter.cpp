@@ -22,7 +22,7 @@ void FPSCounter::Describe(Engine::TypeBuilder<FPSCounter>& type)
 
 void FPSCounter::InjectDependencies(DependencyContainer& container)
 {
-    _cheatPanel = container.Resolve<CheatPanel>();
+    container.Resolve(_cheatPanel);
     _frameRateController = container.ResolveOptional<FrameRateController>();
 }
 

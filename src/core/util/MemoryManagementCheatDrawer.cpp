@@ -17,8 +17,7 @@ void MemoryManagementCheatDrawer::Describe(Engine::TypeBuilder<MemoryManagementC
 
 void MemoryManagementCheatDrawer::InjectDependencies(DependencyContainer& container)
 {
-    _loadingSystem = container.Resolve<LoadingSystem>();
-    _lowMemoryNotificationSystem = container.Resolve<LowMemoryNotificationSystem>();
+    container.Resolve(_loadingSystem, _lowMemoryNotificationSystem);
     container.Resolve<CheatPanel>()->AddDrawer(_category, { this, &MemoryManagementCheatDrawer::DrawCheats });
 }
 

@@ -13,10 +13,7 @@ void PrefabSpawner::Describe(Engine::TypeBuilder<PrefabSpawner>& type)
     type.Field("_prefab", &PrefabSpawner::_prefab);
 }
 
-void PrefabSpawner::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void PrefabSpawner::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void PrefabSpawner::Init()
 {

@@ -18,10 +18,7 @@ void RandomSpawnerInRect::Describe(Engine::TypeBuilder<RandomSpawnerInRect>& typ
         .Field("_sampleWeights", &RandomSpawnerInRect::_sampleWeights);
 }
 
-void RandomSpawnerInRect::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void RandomSpawnerInRect::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 Engine::Routine RandomSpawnerInRect::Spawn()
 {

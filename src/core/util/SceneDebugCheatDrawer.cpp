@@ -15,10 +15,7 @@ void SceneDebugCheatDrawer::Describe(Engine::TypeBuilder<SceneDebugCheatDrawer>&
     type.Field("_category", &SceneDebugCheatDrawer::_category);
 }
 
-void SceneDebugCheatDrawer::InjectDependencies(DependencyContainer& container)
-{
-    _cheatPanel = container.Resolve<CheatPanel>();
-}
+void SceneDebugCheatDrawer::InjectDependencies(DependencyContainer& container) { container.Resolve(_cheatPanel); }
 
 void SceneDebugCheatDrawer::DrawCheats(Engine::DebugPage& page)
 {

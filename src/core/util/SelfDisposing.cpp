@@ -18,10 +18,7 @@ REGISTER_TYPE(DestroyerBySkeletalAnimationsFinish);
 REGISTER_TYPE(ParticleSystemDisposer);
 REGISTER_TYPE(TrailRendererController);
 
-void SelfDisposing::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void SelfDisposing::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void SelfDisposing::DisposeObject() { _instantiator->DisposeGameObject(GetObject()); }
 

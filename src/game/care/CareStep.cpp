@@ -28,9 +28,7 @@ void CareStep::Describe(Engine::TypeBuilder<CareStep>& type)
 
 void CareStep::InjectDependencies(Core::DependencyContainer& container)
 {
-    _petManager = container.Resolve<PetManager>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_petManager, _instantiator, _transformLookupSystem);
     OnInject(container);
 }
 

@@ -11,10 +11,7 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(LooseHair);
 
-void LooseHair::InjectDependencies(Core::DependencyContainer& container)
-{
-    _petManager = container.Resolve<PetManager>();
-}
+void LooseHair::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_petManager); }
 
 void LooseHair::OnEnabled()
 {

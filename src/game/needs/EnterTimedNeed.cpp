@@ -25,8 +25,7 @@ void EnterTimedNeedAction::Describe(Engine::TypeBuilder<EnterTimedNeedAction>& t
 
 void EnterTimedNeedAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _execution = container.Resolve<ExecutionFSMController>();
-    _petManager = container.Resolve<PetManager>();
+    container.Resolve(_execution, _petManager);
     _chosenNeed =
         container.Resolve<Core::DataVariablesManager>()->GetVariableShared<DataVariablePetModifierTimedNeed::Value>(
             _selectedTimedNeedDataVariable);

@@ -28,10 +28,7 @@ PetModifierTimedNeedInstance::PetModifierTimedNeedInstance(
 
 void PetModifierTimedNeedInstance::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _timedNeedPresenterQueue = container.Resolve<TimedNeedPresenterQueue>();
-    _localNotificationsSystem = container.Resolve<ILocalNotificationsSystem>();
+    container.Resolve(_instantiator, _gameControlsSystem, _timedNeedPresenterQueue, _localNotificationsSystem);
     _state = container.Resolve<PetManager>()->GetPetModifierState<PetModifierTimedNeedState>(_need);
     const auto variables = container.Resolve<Core::DataVariablesManager>();
     _activityStarted = variables->GetEventShared(_need->GetStartActivityEvent());

@@ -24,8 +24,7 @@ void TimedNeedActivityStateAction::Describe(Engine::TypeBuilder<TimedNeedActivit
 
 void TimedNeedActivityStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_dataVariablesManager, _gameControlsSystem);
     _activity.InjectDependencies(container);
 }
 

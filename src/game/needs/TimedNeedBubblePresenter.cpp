@@ -11,8 +11,7 @@ namespace Morvane::Game {
 
 void TimedNeedBubblePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_instantiator, _transformLookupSystem);
 }
 
 void TimedNeedBubblePresenter::Dispose()

@@ -22,7 +22,7 @@ void TimedNeedStep::Describe(Engine::TypeBuilder<TimedNeedStep>& type)
 
 void TimedNeedStep::InjectDependencies(Core::DependencyContainer& container)
 {
-    _petManager = container.Resolve<PetManager>();
+    container.Resolve(_petManager);
     _chosenNeed =
         container.Resolve<Core::DataVariablesManager>()->GetVariableShared<DataVariablePetModifierTimedNeed::Value>(
             _selectedTimedNeedDataVariable);
@@ -43,8 +43,7 @@ void ActivityActionResetTimedNeedTimer::OnEnter()
 void ActivityActionPresentCurrentTimedNeedReward::InjectDependencies(Core::DependencyContainer& container)
 {
     TimedNeedStep::InjectDependencies(container);
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _dynamicUiRewardsPresenter = container.Resolve<DynamicUiRewardsPresenter>();
+    container.Resolve(_instantiator, _dynamicUiRewardsPresenter);
 }
 
 void ActivityActionPresentCurrentTimedNeedReward::OnEnter()

@@ -15,7 +15,7 @@ REGISTER_TYPE(TimedNeedTutorialCompleteSetter);
 
 void TimedNeedTutorialSyncHelper::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_saveGroup);
 }
 
 void TimedNeedTutorialSyncHelper::Init() { _saveGroup->RegisterSynchronizable("TimedNeedTutorialSyncHelper", *this); }
@@ -30,7 +30,7 @@ void TimedNeedTutorialSyncHelper::Sync(Core::State& state) { state.Sync("NeedTut
 
 void TimedNeedTutorialActivityCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _tutorial = container.Resolve<TimedNeedTutorialSyncHelper>();
+    container.Resolve(_tutorial);
 }
 
 void TimedNeedTutorialActivityCondition::Init()
@@ -45,7 +45,7 @@ void TimedNeedTutorialCompleteSetter::Describe(Engine::TypeBuilder<TimedNeedTuto
 
 void TimedNeedTutorialCompleteSetter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _tutorial = container.Resolve<TimedNeedTutorialSyncHelper>();
+    container.Resolve(_tutorial);
 }
 
 }

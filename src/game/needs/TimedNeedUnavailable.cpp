@@ -66,9 +66,7 @@ void TimedNeedUnavailableContainer::Describe(Engine::TypeBuilder<TimedNeedUnavai
 
 void TimedNeedUnavailableContainer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _petManager = container.Resolve<PetManager>();
+    container.Resolve(_transformLookupSystem, _instantiator, _petManager);
 }
 
 void TimedNeedUnavailableContainer::Present()

@@ -19,7 +19,7 @@ void FirstBath::Describe(Engine::TypeBuilder<FirstBath>& type)
 
 void FirstBath::InjectDependencies(Core::DependencyContainer& container)
 {
-    _questManager = container.Resolve<QuestManager>();
+    container.Resolve(_questManager);
     _questStateChanged =
         container.Resolve<Core::DataVariablesManager>()->GetEventShared<Engine::Ref<Quest>, Quest::QuestState>(
             _quest->GetQuestStateChanged());

@@ -19,10 +19,7 @@ void FluffController::Describe(Engine::TypeBuilder<FluffController>& type)
     type.Field("_simpleAnimation", &FluffController::_simpleAnimation).Field("_burst", &FluffController::_burst);
 }
 
-void FluffController::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void FluffController::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void FluffController::Initialize(
     size_t vertex, PetController& pet, PetFluffContainer& container, const Engine::Curve& scaleCurve, float leaning)

@@ -15,7 +15,7 @@ void HasPetNameActivityCondition::Describe(Engine::TypeBuilder<HasPetNameActivit
 
 void HasPetNameActivityCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _petsSettings = container.Resolve<PetsSettings>();
+    container.Resolve(_petsSettings);
 }
 
 bool HasPetNameActivityCondition::ShouldBeActive() const

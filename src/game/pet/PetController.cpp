@@ -37,13 +37,8 @@ void PetController::Describe(Engine::TypeBuilder<PetController>& type)
 
 void PetController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _petManager = container.Resolve<PetManager>();
-    _roomsManager = container.Resolve<RoomsManager>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _cheatPanel = container.Resolve<Core::CheatPanel>();
+    container.Resolve(_dataVariablesManager, _progressionManager, _petManager, _roomsManager, _gameControlsSystem,
+        _instantiator, _cheatPanel);
 }
 
 void PetController::Init()

@@ -17,10 +17,7 @@ void PetFluffContainer::Describe(Engine::TypeBuilder<PetFluffContainer>& type)
     type.Field("_fluffsParent", &PetFluffContainer::_fluffsParent);
 }
 
-void PetFluffContainer::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void PetFluffContainer::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void PetFluffContainer::Dispose()
 {

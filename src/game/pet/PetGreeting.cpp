@@ -67,12 +67,7 @@ void PetGreeting::Describe(Engine::TypeBuilder<PetGreeting>& type)
 
 void PetGreeting::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _story = container.Resolve<ExecutionFSMController>();
-    _petManager = container.Resolve<PetManager>();
-    _notifications = container.Resolve<ILocalNotificationsSystem>();
+    container.Resolve(_saveGroup, _localizationSystem, _progressionManager, _story, _petManager, _notifications);
 }
 
 void PetGreeting::Init() { _saveGroup->RegisterSynchronizable("PetGreeting", *this); }

@@ -8,10 +8,7 @@ namespace Morvane::Game {
 
 REGISTER_TYPE(PetGreetingAction);
 
-void PetGreetingAction::InjectDependencies(Core::DependencyContainer& container)
-{
-    _greeting = container.Resolve<PetGreeting>();
-}
+void PetGreetingAction::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_greeting); }
 
 void PetGreetingAction::OnEnter() { FinishAfter(_greeting->Greet()); }
 

@@ -72,10 +72,7 @@ void PetIdle::Follower::Move(Engine::Vector2 wish, float seconds, float haste)
     Now += way * (isThere ? 1 : 1 - std::exp(-seconds * haste));
 }
 
-void PetIdle::InjectDependencies(Core::DependencyContainer& container)
-{
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-}
+void PetIdle::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_popupSystem); }
 
 void PetIdle::OnStart()
 {

@@ -19,10 +19,7 @@ void PetInteraction::Describe(Engine::TypeBuilder<PetInteraction>& type)
         .Operation("ResetAnimationTriggers", &PetInteraction::ResetAnimationTriggers);
 }
 
-void PetInteraction::InjectDependencies(Core::DependencyContainer& container)
-{
-    _petManager = container.Resolve<PetManager>();
-}
+void PetInteraction::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_petManager); }
 
 void PetInteraction::PlayRandomIdleAnimation()
 {
@@ -45,10 +42,7 @@ void PetAnimatorSetTrigger::Describe(Engine::TypeBuilder<PetAnimatorSetTrigger>&
         .Operation("SetTrigger", &PetAnimatorSetTrigger::SetTrigger);
 }
 
-void PetAnimatorSetTrigger::InjectDependencies(Core::DependencyContainer& container)
-{
-    _petManager = container.Resolve<PetManager>();
-}
+void PetAnimatorSetTrigger::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_petManager); }
 
 void PetAnimatorSetTrigger::SetTrigger() { _petManager->GetCurrentPet()->GetAnimator()->SetTrigger(_trigger); }
 

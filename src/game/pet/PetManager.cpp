@@ -23,9 +23,7 @@ void PetManager::Describe(Engine::TypeBuilder<PetManager>& type)
 
 void PetManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _progressionManager = container.Resolve<ProgressionManager>();
+    container.Resolve(_instantiator, _saveGroup, _progressionManager);
 }
 
 void PetManager::Init() { _saveGroup->RegisterSynchronizable("PetManager", *this); }

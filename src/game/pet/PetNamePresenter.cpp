@@ -22,7 +22,7 @@ void PetNamePresenter::Describe(Engine::TypeBuilder<PetNamePresenter>& type)
 
 void PetNamePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _petsSettings = container.Resolve<PetsSettings>();
+    container.Resolve(_petsSettings);
     _nameChanged =
         container.Resolve<Core::DataVariablesManager>()->GetEventShared<Engine::AssetRef<PetId>, std::string>(
             _petNameChanged);

@@ -16,7 +16,7 @@ void PetNameWriter::Describe(Engine::TypeBuilder<PetNameWriter>& type)
 
 void PetNameWriter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _petsSettings = container.Resolve<PetsSettings>();
+    container.Resolve(_petsSettings);
     _nameChanged =
         container.Resolve<Core::DataVariablesManager>()->GetEventShared<Engine::AssetRef<PetId>, std::string>(
             _petNameChanged);

@@ -33,8 +33,7 @@ void PetRotator::Describe(Engine::TypeBuilder<PetRotator>& type)
 
 void PetRotator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_transformLookupSystem, _gameControlsSystem);
 }
 
 void PetRotator::OnEnabled() { _transformToRotate = _transformLookupSystem->FindTransform(_transformRotateId); }

@@ -17,8 +17,7 @@ void PetSpawner::Describe(Engine::TypeBuilder<PetSpawner>& type)
 
 void PetSpawner::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_progressionManager, _instantiator);
 }
 
 Core::AsyncProcess PetSpawner::Load()

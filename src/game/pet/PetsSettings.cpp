@@ -17,10 +17,7 @@ void PetsSettings::Describe(Engine::TypeBuilder<PetsSettings>& type)
     type.Field("_petsContainer", &PetsSettings::_petsContainer);
 }
 
-void PetsSettings::InjectDependencies(Core::DependencyContainer& container)
-{
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-}
+void PetsSettings::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_saveGroup); }
 
 void PetsSettings::Init() { _saveGroup->RegisterSynchronizable("PetsSettings", *this); }
 

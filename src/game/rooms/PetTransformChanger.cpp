@@ -16,10 +16,7 @@ void PetTransformChanger::Describe(Engine::TypeBuilder<PetTransformChanger>& typ
         .Operation("CommitPetTransform", &PetTransformChanger::CommitPetTransform);
 }
 
-void PetTransformChanger::InjectDependencies(Core::DependencyContainer& container)
-{
-    _roomsManager = container.Resolve<RoomsManager>();
-}
+void PetTransformChanger::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_roomsManager); }
 
 void PetTransformChanger::ActivePetTransform()
 {

@@ -17,8 +17,7 @@ void RoomStateActivityCondition::Describe(Engine::TypeBuilder<RoomStateActivityC
 
 void RoomStateActivityCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _roomsManager = container.Resolve<RoomsManager>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_roomsManager, _saveGroup);
 }
 
 void RoomStateActivityCondition::Init()

@@ -29,8 +29,7 @@ void RoomButtonsContainer::Describe(Engine::TypeBuilder<RoomButtonsContainer>& t
 
 void RoomButtonsContainer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_progressionManager, _instantiator);
 }
 
 Core::AsyncProcess RoomButtonsContainer::Load()

@@ -27,10 +27,7 @@ void RoomController::Describe(Engine::TypeBuilder<RoomController>& type)
 
 void RoomController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _roomsManager = container.Resolve<RoomsManager>();
-    _camera = container.Resolve<RoomsTransitionCameraController>();
+    container.Resolve(_gameControlsSystem, _dataVariablesManager, _roomsManager, _camera);
 }
 
 void RoomController::Init()

@@ -18,10 +18,7 @@ REGISTER_TYPE(ActivityActionPreloadRoom);
 REGISTER_TYPE(ActivityActionActivatePetTransform);
 REGISTER_TYPE(ActivityActionCommitPetTransform);
 
-void RoomStep::InjectDependencies(Core::DependencyContainer& container)
-{
-    _roomsManager = container.Resolve<RoomsManager>();
-}
+void RoomStep::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_roomsManager); }
 
 void ActivityActionSwitchRoom::Describe(Engine::TypeBuilder<ActivityActionSwitchRoom>& type)
 {
@@ -44,7 +41,7 @@ void SelectRoomFallbackAction::Describe(Engine::TypeBuilder<SelectRoomFallbackAc
 void SelectRoomFallbackAction::InjectDependencies(Core::DependencyContainer& container)
 {
     RoomStep::InjectDependencies(container);
-    _loadingScreenLockHelper = container.Resolve<Core::LoadingScreenLockHelper>();
+    container.Resolve(_loadingScreenLockHelper);
 }
 
 void SelectRoomFallbackAction::Init() { _loadingScreenLock = _loadingScreenLockHelper->Lock(); }

@@ -16,10 +16,7 @@ void RoomSwitcher::Describe(Engine::TypeBuilder<RoomSwitcher>& type)
         .Operation("SwitchRoom", &RoomSwitcher::SwitchRoom);
 }
 
-void RoomSwitcher::InjectDependencies(Core::DependencyContainer& container)
-{
-    _roomsManager = container.Resolve<RoomsManager>();
-}
+void RoomSwitcher::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_roomsManager); }
 
 void RoomSwitcher::SwitchRoom()
 {

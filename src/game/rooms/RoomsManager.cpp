@@ -30,9 +30,8 @@ void RoomsManager::Describe(Engine::TypeBuilder<RoomsManager>& type)
 
 void RoomsManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator, _saveGroup);
     _roomActivating = container.Resolve<Core::DataVariablesManager>()->GetEventShared(_roomActivatingEvent);
-    _saveGroup = container.Resolve<Core::SaveGroup>();
 }
 
 void RoomsManager::Init() { _saveGroup->RegisterSynchronizable("RoomsManager", *this); }

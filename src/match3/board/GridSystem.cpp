@@ -36,10 +36,7 @@ void GridSystem::Describe(Engine::TypeBuilder<GridSystem>& type)
 
 void GridSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _levelBuilder = container.Resolve<ILevelBuilder>();
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
+    container.Resolve(_instantiator, _levelBuilder, _gridZoneSystem, _origins);
 }
 
 void GridSystem::Init() { _levelBuilder->RegisterBuildStage(*this); }

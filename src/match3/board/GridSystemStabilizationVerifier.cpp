@@ -20,8 +20,7 @@ void GridSystemStabilizationVerifier::Describe(Engine::TypeBuilder<GridSystemSta
 
 void GridSystemStabilizationVerifier::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_gridSystem, _fieldStabilizationSystem);
 }
 
 void GridSystemStabilizationVerifier::OnEnabled()

@@ -59,15 +59,8 @@ void GridZoneSystem::Describe(Engine::TypeBuilder<GridZoneSystem>& type)
 
 void GridZoneSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelBuilder = container.Resolve<ILevelBuilder>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _levelRoot = container.Resolve<LevelRoot>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _cameraAligner = container.Resolve<Match3CameraAligner>();
-    _goals = container.Resolve<IZoneGoals>();
+    container.Resolve(_levelBuilder, _gridSystem, _gameControlsSystem, _levelRoot, _instantiator, _origins,
+        _fieldStabilizationSystem, _cameraAligner, _goals);
 }
 
 void GridZoneSystem::Init() { _levelBuilder->RegisterBuildStage(*this); }

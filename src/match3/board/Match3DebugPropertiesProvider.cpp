@@ -14,8 +14,7 @@ REGISTER_TYPE(Match3DebugPropertiesProvider);
 void Match3DebugPropertiesProvider::InjectDependencies(Core::DependencyContainer& container)
 {
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _debugPropertiesSystem = container.Resolve<Core::DebugPropertiesSystem>();
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    container.Resolve(_debugPropertiesSystem, _currentLevel);
 }
 
 void Match3DebugPropertiesProvider::Init()

@@ -16,8 +16,7 @@ void BaseLoadingSequenceM3::Describe(Engine::TypeBuilder<BaseLoadingSequenceM3>&
 
 void BaseLoadingSequenceM3::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelSystem = container.Resolve<LevelSystem>();
-    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
+    container.Resolve(_levelSystem, _gameStatesSystem);
 }
 
 void BaseLoadingSequenceM3::LoadCurrentMatch3Level(Core::LoadingScreenType screen)

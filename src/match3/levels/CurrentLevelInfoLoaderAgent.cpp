@@ -10,7 +10,7 @@ REGISTER_TYPE(CurrentLevelInfoLoaderAgent);
 
 void CurrentLevelInfoLoaderAgent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelSystem = container.Resolve<LevelSystem>();
+    container.Resolve(_levelSystem);
 }
 
 Core::AsyncProcess CurrentLevelInfoLoaderAgent::Preload() { return _levelSystem->PreloadLevelAsset(); }

@@ -28,8 +28,7 @@ void LevelBuilder::UnregisterBuildStage(ILevelBuildStage& stage)
 
 void LevelBuilder::InjectDependencies(Core::DependencyContainer& container)
 {
-    _currentLevelInfoProvider = container.Resolve<ICurrentLevelInfoProvider>();
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
+    container.Resolve(_currentLevelInfoProvider, _origins);
 }
 
 const Level& LevelBuilder::GetLevel() const { return *_currentLevelInfoProvider->GetCurrentLevelInfo()->Level; }

@@ -15,7 +15,7 @@ void LevelCompletedCondition::Describe(Engine::TypeBuilder<LevelCompletedConditi
 
 void LevelCompletedCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelCompleteChecker = container.Resolve<LevelCompleteChecker>();
+    container.Resolve(_levelCompleteChecker);
 }
 
 bool LevelCompletedCondition::ShouldBeActive() const { return _levelCompleteChecker->IsLevelCompleted(_checkLevel); }

@@ -21,10 +21,7 @@ void LevelPivot::Describe(Engine::TypeBuilder<LevelPivot>& type)
     type.Field("_grid", &LevelPivot::_grid).Field("_field", &LevelPivot::_field);
 }
 
-void LevelPivot::InjectDependencies(Core::DependencyContainer& container)
-{
-    _cameraAligner = container.Resolve<Match3CameraAligner>();
-}
+void LevelPivot::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_cameraAligner); }
 
 void LevelPivot::OnEnabled()
 {

@@ -32,11 +32,7 @@ void LevelSystem::Describe(Engine::TypeBuilder<LevelSystem>& type)
 
 void LevelSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _loadingSystem = container.Resolve<Core::LoadingSystem>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
-    _cheatPanel = container.Resolve<Core::CheatPanel>();
-    _levelCompleteChecker = container.Resolve<LevelCompleteChecker>();
+    container.Resolve(_loadingSystem, _saveGroup, _gameStatesSystem, _cheatPanel, _levelCompleteChecker);
 }
 
 void LevelSystem::Init()

@@ -16,7 +16,7 @@ void MandatoryPreloadingAssets::Describe(Engine::TypeBuilder<MandatoryPreloading
 
 void MandatoryPreloadingAssets::InjectDependencies(Core::DependencyContainer& container)
 {
-    _preloader = container.Resolve<LevelResourcesPreloader>();
+    container.Resolve(_preloader);
 }
 
 void MandatoryPreloadingAssets::Init()

@@ -36,7 +36,7 @@ void BasePartsPresenter::Describe(Engine::TypeBuilder<BasePartsPresenter>& type)
 
 void BasePartsPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
     _chipPresenter = GetObject().Get<ChipPresenter>();
 }
 

@@ -22,10 +22,7 @@ void BezelTileController::Describe(Engine::TypeBuilder<BezelTileController>& typ
     type.Field("_brush", &BezelTileController::_brush);
 }
 
-void BezelTileController::InjectDependencies(Core::DependencyContainer& container)
-{
-    _bezelSystem = container.Resolve<BezelSystem>();
-}
+void BezelTileController::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_bezelSystem); }
 
 void BezelTileController::OnEnabled()
 {

@@ -9,10 +9,7 @@
 
 namespace Morvane::Match3 {
 
-void BoardPartPresenter::InjectDependencies(Core::DependencyContainer& container)
-{
-    _gridAnimator = container.Resolve<GridAnimator>();
-}
+void BoardPartPresenter::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_gridAnimator); }
 
 void BoardPartPresenter::JoinBoard(Engine::Vector2Int gridPosition)
 {

@@ -33,9 +33,7 @@ void CellPresenter::Describe(Engine::TypeBuilder<CellPresenter>& type)
 
 void CellPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gridAnimator = container.Resolve<GridAnimator>();
-    _gridPresentersSorter = container.Resolve<GridPresentersSorter>();
+    container.Resolve(_instantiator, _gridAnimator, _gridPresentersSorter);
 }
 
 void CellPresenter::OnStart()

@@ -27,8 +27,7 @@ void ChipBonusReplacementPresenter::Describe(Engine::TypeBuilder<ChipBonusReplac
 
 void ChipBonusReplacementPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _stabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_instantiator, _stabilizationSystem);
     _impactType = container.Resolve<ImpactType>(Match3Ids::ChipBonusReplace);
 }
 

@@ -29,7 +29,7 @@ void ChipGridPresenter::Describe(Engine::TypeBuilder<ChipGridPresenter>& type)
 
 void ChipGridPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridAnimator = container.Resolve<GridAnimator>();
+    container.Resolve(_gridAnimator);
     _presenter = GetObject().Get<ChipPresenter>();
     _presenter->PresentingChipChanged.Add(this, &ChipGridPresenter::OnPresentingChipChanged);
 }

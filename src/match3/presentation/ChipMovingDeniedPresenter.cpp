@@ -19,7 +19,7 @@ void ChipMovingDeniedPresenter::Describe(Engine::TypeBuilder<ChipMovingDeniedPre
 
 void ChipMovingDeniedPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _movesSystem = container.Resolve<MovesSystem>();
+    container.Resolve(_movesSystem);
 }
 
 void ChipMovingDeniedPresenter::OnEnabled()

@@ -50,8 +50,7 @@ void ChipPresenter::Describe(Engine::TypeBuilder<ChipPresenter>& type)
 
 void ChipPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _swapSystem = container.Resolve<SwapSystem>();
+    container.Resolve(_instantiator, _swapSystem);
 }
 
 void ChipPresenter::Init() { GetTransform().SetLocalPosition({}); }

@@ -30,7 +30,7 @@ void ChipStateSkeletalPresenter::Describe(Engine::TypeBuilder<ChipStateSkeletalP
 
 void ChipStateSkeletalPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void ChipStateSkeletalPresenter::OnWake()

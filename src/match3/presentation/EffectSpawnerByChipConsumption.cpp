@@ -18,7 +18,7 @@ void EffectSpawnerByChipConsumption::Describe(Engine::TypeBuilder<EffectSpawnerB
 
 void EffectSpawnerByChipConsumption::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void EffectSpawnerByChipConsumption::Listen(ChipComponent& chip)

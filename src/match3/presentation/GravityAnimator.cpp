@@ -25,10 +25,7 @@ void GravityAnimator::Describe(Engine::TypeBuilder<GravityAnimator>& type)
 
 void GravityAnimator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _gridAnimator = container.Resolve<GridAnimator>();
-    _gravitySystem = container.Resolve<GravitySystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_gridSystem, _gridAnimator, _gravitySystem, _fieldStabilizationSystem);
 }
 
 void GravityAnimator::Init() { _gridAnimator->AnimationFinished.Add(this, &GravityAnimator::OnGridAnimated); }

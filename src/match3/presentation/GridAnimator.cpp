@@ -30,9 +30,7 @@ void GridAnimator::Describe(Engine::TypeBuilder<GridAnimator>& type)
 
 void GridAnimator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_gridSystem, _fieldStabilizationSystem, _gameControlsSystem);
     _level = container.Resolve<LevelRoot>()->GetObject();
 }
 

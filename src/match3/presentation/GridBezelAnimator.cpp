@@ -15,10 +15,7 @@ void GridBezelAnimator::Describe(Engine::TypeBuilder<GridBezelAnimator>& type)
     type.Base<BaseGridAnimatee>().Field("_animationTime", &GridBezelAnimator::_animationTime);
 }
 
-void GridBezelAnimator::InjectDependencies(Core::DependencyContainer& container)
-{
-    _gridAnimator = container.Resolve<GridAnimator>();
-}
+void GridBezelAnimator::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_gridAnimator); }
 
 void GridBezelAnimator::OnEnabled() { _gridAnimator->Register(*this); }
 

@@ -19,9 +19,7 @@ void GridBezelPresenter::Describe(Engine::TypeBuilder<GridBezelPresenter>& type)
 
 void GridBezelPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _bezelSystem = container.Resolve<BezelSystem>();
-    _levelBuilder = container.Resolve<ILevelBuilder>();
+    container.Resolve(_gridSystem, _bezelSystem, _levelBuilder);
 }
 
 void GridBezelPresenter::Init() { _levelBuilder->RegisterBuildStage(*this); }

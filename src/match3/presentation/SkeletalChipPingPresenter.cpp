@@ -32,7 +32,7 @@ void SkeletalChipPingPresenter::Describe(Engine::TypeBuilder<SkeletalChipPingPre
 
 void SkeletalChipPingPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_gameControlsSystem);
     _activityControl = container.Resolve<Core::GameControl>(Match3Ids::ChipPingActivityControl);
 }
 

@@ -38,8 +38,7 @@ void SkeletalModule::InjectDependencies(Core::DependencyContainer& container)
     _parts->SetHideAction([this](Engine::SceneObject& part, int health, Core::Hold gone) {
         return HidePart(part, health, std::move(gone));
     });
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_fieldStabilizationSystem, _gameControlsSystem);
     _pingControl = container.Resolve<Core::GameControl>(Match3Ids::ChipPingActivityControl);
 }
 

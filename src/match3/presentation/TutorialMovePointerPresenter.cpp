@@ -34,7 +34,7 @@ void TutorialMovePointerPresenter::Describe(Engine::TypeBuilder<TutorialMovePoin
 
 void TutorialMovePointerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelCompleteChecker = container.Resolve<LevelCompleteChecker>();
+    container.Resolve(_levelCompleteChecker);
 }
 
 bool TutorialMovePointerPresenter::PointAt(const PlayerAction& action, const PlayerHint& hint)

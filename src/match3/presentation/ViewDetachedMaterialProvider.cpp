@@ -19,7 +19,7 @@ void ViewDetachedMaterialProvider::Describe(Engine::TypeBuilder<ViewDetachedMate
 
 void ViewDetachedMaterialProvider::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
+    container.Resolve(_gridZoneSystem);
 }
 
 void ViewDetachedMaterialProvider::Init() { WriteToAll(); }

@@ -19,7 +19,7 @@ BaseChipsSwapCombination::BaseChipsSwapCombination(
 void BaseChipsSwapCombination::InjectDependencies(Core::DependencyContainer& container)
 {
     Combination::InjectDependencies(container);
-    _judge = container.Resolve<ISwapJudge>();
+    container.Resolve(_judge);
 }
 
 Engine::Routine BaseChipsSwapCombination::Prepare()

@@ -19,7 +19,7 @@ Combination::Combination(ChipComponent& source, Engine::Ref<ChipComponent> targe
 
 void Combination::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_gameControlsSystem);
     _controlsMode = container.Resolve<Core::GameControlsMode>(Match3Ids::MoveRestrictionMode);
 }
 

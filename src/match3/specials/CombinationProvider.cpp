@@ -21,10 +21,7 @@ void CombinationProvider::Describe(Engine::TypeBuilder<CombinationProvider>& typ
         .Field("_cellProcessType", &CombinationProvider::_cellProcessType);
 }
 
-void CombinationProvider::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void CombinationProvider::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 bool CombinationProvider::IsFirst(const ChipComponent& chip) const { return chip.GetTags().Has(*_first); }
 

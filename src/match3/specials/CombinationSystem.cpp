@@ -28,10 +28,7 @@ namespace {
 
 }
 
-void CombinationSystem::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void CombinationSystem::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void CombinationSystem::Init()
 {

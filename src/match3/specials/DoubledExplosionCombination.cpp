@@ -26,7 +26,7 @@ DoubledExplosionCombination::DoubledExplosionCombination(
 void DoubledExplosionCombination::InjectDependencies(Core::DependencyContainer& container)
 {
     SpecialPairCombination::InjectDependencies(container);
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_gameControlsSystem);
     _levelAnimator = container.ResolveOptional<Engine::Animator>(Match3Ids::LevelAnimator);
     _hapticSystem = container.ResolveOptional<IHapticSystem>();
     _explosionLogic = Create<ExplosionLogic>(_provider.Settings);

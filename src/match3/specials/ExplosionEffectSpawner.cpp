@@ -15,7 +15,7 @@ void ExplosionEffectSpawner::Describe(Engine::TypeBuilder<ExplosionEffectSpawner
 
 void ExplosionEffectSpawner::InjectDependencies(Core::DependencyContainer& container)
 {
-    _explosionEffectSystem = container.Resolve<ExplosionEffectSystem>();
+    container.Resolve(_explosionEffectSystem);
 }
 
 void ExplosionEffectSpawner::OnEnabled()

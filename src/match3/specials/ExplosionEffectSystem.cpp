@@ -80,10 +80,7 @@ void ExplosionEffectSystem::Describe(Engine::TypeBuilder<ExplosionEffectSystem>&
     type.LateOrder(int(BoardLateOrder::ExplosionEffect));
 }
 
-void ExplosionEffectSystem::InjectDependencies(Core::DependencyContainer& container)
-{
-    _gridSystem = container.Resolve<GridSystem>();
-}
+void ExplosionEffectSystem::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_gridSystem); }
 
 void ExplosionEffectSystem::CreateExplosion(
     Engine::Vector3 center, const EffectSettings& settings, Engine::Handler<> expired)

@@ -21,7 +21,7 @@ void ExplosiveChipPresenter::Describe(Engine::TypeBuilder<ExplosiveChipPresenter
 
 void ExplosiveChipPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void ExplosiveChipPresenter::Listen(ChipComponent& chip)

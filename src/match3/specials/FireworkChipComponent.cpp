@@ -31,8 +31,7 @@ void FireworkChipComponent::InjectDependencies(Core::DependencyContainer& contai
 {
     SpecialChipComponent::InjectDependencies(container);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _goalsSystem = container.Resolve<IGoalsSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_goalsSystem, _gridSystem);
 }
 
 void FireworkChipComponent::Init()

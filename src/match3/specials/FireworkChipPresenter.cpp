@@ -22,7 +22,7 @@ void FireworkChipPresenter::Describe(Engine::TypeBuilder<FireworkChipPresenter>&
 
 void FireworkChipPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void FireworkChipPresenter::Listen(ChipComponent& chip)

@@ -32,8 +32,7 @@ void FireworkCombination::InjectDependencies(Core::DependencyContainer& containe
 {
     SpecialPairCombination::InjectDependencies(container);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _goalsSystem = container.Resolve<IGoalsSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_goalsSystem, _gridSystem);
     _launchExplosionLogic = Create<ExplosionLogic>(_provider.ExplosiveSettings);
 }
 

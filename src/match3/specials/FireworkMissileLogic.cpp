@@ -32,9 +32,7 @@ FireworkMissileLogic::FireworkMissileLogic(Engine::AssetRef<FireworkSettings> se
 void FireworkMissileLogic::InjectDependencies(Core::DependencyContainer& container)
 {
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _goalsSystem = container.Resolve<IGoalsSystem>();
+    container.Resolve(_impactSystem, _gridSystem, _goalsSystem);
     _hapticSystem = container.ResolveOptional<IHapticSystem>();
 }
 

@@ -29,7 +29,7 @@ void FireworkMissilePresenter::Describe(Engine::TypeBuilder<FireworkMissilePrese
 
 void FireworkMissilePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void FireworkMissilePresenter::Dispose()

@@ -13,11 +13,7 @@
 
 namespace Morvane::Match3 {
 
-void ImpactWave::InjectDependencies(Core::DependencyContainer& container)
-{
-    _grid = container.Resolve<GridSystem>();
-    _impactSystem = container.Resolve<ImpactSystem>();
-}
+void ImpactWave::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_grid, _impactSystem); }
 
 /// A special chip that is hit plans its own impacts while these are being scheduled.
 void ImpactWave::Schedule(const std::vector<PlannedCell>& cells, int value, const ImpactTypeRef& type)

@@ -27,7 +27,7 @@ void LineBreakingComponent::Describe(Engine::TypeBuilder<LineBreakingComponent>&
 void LineBreakingComponent::InjectDependencies(Core::DependencyContainer& container)
 {
     SpecialChipComponent::InjectDependencies(container);
-    _impactSystem = container.Resolve<ImpactSystem>();
+    container.Resolve(_impactSystem);
     _hapticSystem = container.ResolveOptional<IHapticSystem>();
 }
 

@@ -19,8 +19,7 @@ void LineBreakingPresenter::Describe(Engine::TypeBuilder<LineBreakingPresenter>&
 
 void LineBreakingPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _levelRewardPresenter = container.Resolve<LevelRewardPresenter>();
+    container.Resolve(_instantiator, _levelRewardPresenter);
 }
 
 void LineBreakingPresenter::Init()

@@ -24,7 +24,7 @@ LineMissilesPresentation::LineMissilesPresentation(Engine::AssetRef<LineBreaking
 
 void LineMissilesPresentation::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void LineMissilesPresentation::Clear()

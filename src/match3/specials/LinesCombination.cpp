@@ -28,8 +28,7 @@ LinesCombination::LinesCombination(
 void LinesCombination::InjectDependencies(Core::DependencyContainer& container)
 {
     SpecialPairCombination::InjectDependencies(container);
-    _gridSystem = container.Resolve<GridSystem>();
-    _impactSystem = container.Resolve<ImpactSystem>();
+    container.Resolve(_gridSystem, _impactSystem);
     _missiles = Create<LineMissilesPresentation>(_provider.LineBreakingSettings);
 }
 

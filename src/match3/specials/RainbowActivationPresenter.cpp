@@ -25,7 +25,7 @@ void RainbowActivationPresenter::Describe(Engine::TypeBuilder<RainbowActivationP
 
 void RainbowActivationPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void RainbowActivationPresenter::Init()

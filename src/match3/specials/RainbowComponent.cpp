@@ -37,13 +37,9 @@ void RainbowComponent::Describe(Engine::TypeBuilder<RainbowComponent>& type)
 void RainbowComponent::InjectDependencies(Core::DependencyContainer& container)
 {
     SpecialChipComponent::InjectDependencies(container);
-    _grid = container.Resolve<GridSystem>();
-    _impactSystem = container.Resolve<ImpactSystem>();
+    container.Resolve(_grid, _impactSystem, _fieldStabilizationSystem, _gameControlsSystem, _registry);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
     _hapticSystem = container.ResolveOptional<IHapticSystem>();
-    _registry = container.Resolve<RainbowRegistry>();
     _colorChipTags = container.ResolveList<ChipTag>(Match3Ids::ColorChipTags);
 }
 

@@ -12,7 +12,7 @@ namespace Morvane::Match3 {
 
 void RainbowRaysPresentation::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void RainbowRaysPresentation::SpawnRay(

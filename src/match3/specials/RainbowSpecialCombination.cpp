@@ -32,7 +32,7 @@ void RainbowSpecialCombination::InjectDependencies(Core::DependencyContainer& co
 {
     BaseSourceChipMoveCombination::InjectDependencies(container);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _generationSystem = container.Resolve<GenerationSystem>();
+    container.Resolve(_generationSystem);
     _replacingImpactType = container.Resolve<ImpactType>(Match3Ids::ChipBonusReplace);
 }
 

@@ -18,7 +18,7 @@ void SpecialChipComponent::Describe(Engine::TypeBuilder<SpecialChipComponent>& t
 
 void SpecialChipComponent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void SpecialChipComponent::Init()

@@ -42,9 +42,7 @@ void SpecialChipsPassage::Describe(Engine::TypeBuilder<SpecialChipsPassage>& typ
 
 void SpecialChipsPassage::InjectDependencies(Core::DependencyContainer& container)
 {
-    _grid = container.Resolve<GridSystem>();
-    _zones = container.Resolve<GridZoneSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_grid, _zones, _instantiator);
 }
 
 void SpecialChipsPassage::Init() { _zones->MovingToNextZone.Add(this, &SpecialChipsPassage::OnMovingToNextZone); }

@@ -6,7 +6,7 @@ namespace Morvane::Match3 {
 
 void BaseTutorialAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
+    container.Resolve(_inputLockSystem);
 }
 
 void BaseTutorialAction::OnEnter()

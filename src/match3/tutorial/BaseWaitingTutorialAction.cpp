@@ -11,8 +11,7 @@ namespace Morvane::Match3 {
 void BaseWaitingTutorialAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTutorialAction::InjectDependencies(container);
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _controlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_instantiator, _controlsSystem);
     _spawnLocation = container.Resolve<Engine::RectTransform>(Match3Ids::TutorialUISpawnLocation);
 }
 

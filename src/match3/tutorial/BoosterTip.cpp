@@ -20,9 +20,7 @@ void BoosterTip::Describe(Engine::TypeBuilder<BoosterTip>& type)
 
 void BoosterTip::InjectDependencies(Core::DependencyContainer& container)
 {
-    _tips = container.Resolve<BoosterTipSystem>();
-    _localization = container.Resolve<Core::LocalizationSystem>();
-    _places = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_tips, _localization, _places);
 }
 
 void BoosterTip::OnEnabled()

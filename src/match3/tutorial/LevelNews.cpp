@@ -15,9 +15,7 @@ REGISTER_TYPE(LevelNews);
 
 void LevelNews::InjectDependencies(Core::DependencyContainer& container)
 {
-    _localization = container.Resolve<Core::LocalizationSystem>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    container.Resolve(_localization, _saveGroup, _currentLevel);
 }
 
 void LevelNews::Init() { _saveGroup->RegisterSynchronizable("LevelNews", *this); }

@@ -32,10 +32,7 @@ void TutorialSelectionFSMAction::Describe(Engine::TypeBuilder<TutorialSelectionF
 
 void TutorialSelectionFSMAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
-    _levelCompleteChecker = container.Resolve<LevelCompleteChecker>();
-    _completionRule = container.Resolve<ILevelCompletionRule>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_currentLevel, _levelCompleteChecker, _completionRule, _saveGroup);
     _tutorial.InjectDependencies(container);
 }
 

@@ -19,7 +19,7 @@ GameControl::State BaseGameControlWatcher::GetCurrentState() const
 
 void BaseGameControlWatcher::InjectDependencies(DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<GameControlsSystem>();
+    container.Resolve(_gameControlsSystem);
 }
 
 void BaseGameControlWatcher::Init()

@@ -18,7 +18,7 @@ void GameControlsContextHandler::Describe(Engine::TypeBuilder<GameControlsContex
 
 void GameControlsContextHandler::InjectDependencies(DependencyContainer& container)
 {
-    _controlsSystem = container.Resolve<GameControlsSystem>();
+    container.Resolve(_controlsSystem);
 }
 
 void GameControlsContextHandler::Init()

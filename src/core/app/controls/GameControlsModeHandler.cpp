@@ -16,7 +16,7 @@ void BaseGameControlsModeHandler::Describe(Engine::TypeBuilder<BaseGameControlsM
 
 void BaseGameControlsModeHandler::InjectDependencies(DependencyContainer& container)
 {
-    _controlsSystem = container.Resolve<GameControlsSystem>();
+    container.Resolve(_controlsSystem);
 }
 
 void BaseGameControlsModeHandler::SwitchMode(const GameControlsModeRef& mode)

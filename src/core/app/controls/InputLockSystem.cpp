@@ -101,10 +101,7 @@ void InputLockSystem::Update()
             gesture->SetDelegate(this);
 }
 
-void InputLockCameraAgent::InjectDependencies(DependencyContainer& container)
-{
-    _inputLockSystem = container.Resolve<InputLockSystem>();
-}
+void InputLockCameraAgent::InjectDependencies(DependencyContainer& container) { container.Resolve(_inputLockSystem); }
 
 void InputLockCameraAgent::OnWake() { _inputLockSystem->RegisterCameraGestures(GetObject().GetAll<Engine::Gesture>()); }
 

@@ -102,6 +102,12 @@ public:
     {
         return GetObject<T>(GetTarget<T>(id));
     }
+    /// Each reference gets the object that is bound under its type.
+    template <template <class> class... Reference, class... T>
+    void Resolve(Reference<T>&... references)
+    {
+        ((references = Resolve<T>()), ...);
+    }
     /// Empty when nothing is bound.
     template <class T>
     Resolved<T> ResolveOptional(BindingId id = {})

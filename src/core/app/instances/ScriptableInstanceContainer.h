@@ -48,10 +48,7 @@ public:
         return instances;
     }
 
-    void InjectDependencies(DependencyContainer& container) override
-    {
-        _instantiator = container.Resolve<Instantiator>();
-    }
+    void InjectDependencies(DependencyContainer& container) override { container.Resolve(_instantiator); }
 
 private:
     template <class TAsset>

@@ -16,10 +16,7 @@ void LoadingSequenceMeta::Describe(Engine::TypeBuilder<LoadingSequenceMeta>& typ
         .Operation("LoadLocation", &LoadingSequenceMeta::LoadLocation);
 }
 
-void LoadingSequenceMeta::InjectDependencies(DependencyContainer& container)
-{
-    _loadingSystem = container.Resolve<LoadingSystem>();
-}
+void LoadingSequenceMeta::InjectDependencies(DependencyContainer& container) { container.Resolve(_loadingSystem); }
 
 void LoadingSequenceMeta::LoadLocation()
 {

@@ -108,9 +108,7 @@ void LoadingSystem::Describe(Engine::TypeBuilder<LoadingSystem>& type)
 
 void LoadingSystem::InjectDependencies(DependencyContainer& container)
 {
-    _loadingPrioritySystem = container.Resolve<LoadingPrioritySystem>();
-    _lowMemoryNotificationSystem = container.Resolve<LowMemoryNotificationSystem>();
-    _instantiator = container.Resolve<Instantiator>();
+    container.Resolve(_loadingPrioritySystem, _lowMemoryNotificationSystem, _instantiator);
 }
 
 void LoadingSystem::Init()

@@ -5,10 +5,7 @@
 
 namespace Morvane::Core {
 
-void SceneHandleContainer::InjectDependencies(DependencyContainer& container)
-{
-    _loadingSystem = container.Resolve<LoadingSystem>();
-}
+void SceneHandleContainer::InjectDependencies(DependencyContainer& container) { container.Resolve(_loadingSystem); }
 
 AsyncProcess SceneHandleContainer::LoadSceneAdditive(
     const std::string& scene, SceneInitializationMode initialization, LoadingPriority priority)

@@ -24,10 +24,7 @@ void LoadingPresenter::RemoveLoadingScreenProvider(const LoadingScreenProvider& 
         _providers.Remove(int(provider.GetLoadingScreenType()));
 }
 
-void LoadingPresenter::InjectDependencies(DependencyContainer& container)
-{
-    _loadingSystem = container.Resolve<LoadingSystem>();
-}
+void LoadingPresenter::InjectDependencies(DependencyContainer& container) { container.Resolve(_loadingSystem); }
 
 void LoadingPresenter::Init()
 {

@@ -14,10 +14,7 @@ void LoadingProgressBar::Describe(Engine::TypeBuilder<LoadingProgressBar>& type)
     type.Field("_slider", &LoadingProgressBar::_slider).Field("_updateDelta", &LoadingProgressBar::_updateDelta);
 }
 
-void LoadingProgressBar::InjectDependencies(DependencyContainer& container)
-{
-    _loadingSystem = container.Resolve<LoadingSystem>();
-}
+void LoadingProgressBar::InjectDependencies(DependencyContainer& container) { container.Resolve(_loadingSystem); }
 
 Engine::Routine LoadingProgressBar::Follow()
 {

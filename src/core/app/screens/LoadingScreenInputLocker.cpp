@@ -11,8 +11,7 @@ REGISTER_TYPE(LoadingScreenInputLocker);
 
 void LoadingScreenInputLocker::InjectDependencies(DependencyContainer& container)
 {
-    _inputLockSystem = container.Resolve<InputLockSystem>();
-    _loadingPresenter = container.Resolve<LoadingPresenter>();
+    container.Resolve(_inputLockSystem, _loadingPresenter);
 }
 
 void LoadingScreenInputLocker::Init()

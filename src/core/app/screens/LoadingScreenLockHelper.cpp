@@ -9,7 +9,7 @@ REGISTER_TYPE(LoadingScreenLockHelper);
 
 void LoadingScreenLockHelper::InjectDependencies(DependencyContainer& container)
 {
-    _loadingPresenter = container.Resolve<LoadingPresenter>();
+    container.Resolve(_loadingPresenter);
 }
 
 }

@@ -19,8 +19,7 @@ void LoadingScreenProvider::Describe(Engine::TypeBuilder<LoadingScreenProvider>&
 
 void LoadingScreenProvider::InjectDependencies(DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Instantiator>();
-    _loadingPresenter = container.Resolve<LoadingPresenter>();
+    container.Resolve(_instantiator, _loadingPresenter);
     _loadingPresenter->AddLoadingScreenProvider(*this);
 }
 

@@ -11,10 +11,7 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(ExitGameTimeTracker);
 
-void ExitGameTimeTracker::InjectDependencies(DependencyContainer& container)
-{
-    _saveGroup = container.Resolve<SaveGroup>();
-}
+void ExitGameTimeTracker::InjectDependencies(DependencyContainer& container) { container.Resolve(_saveGroup); }
 
 void ExitGameTimeTracker::Init() { _saveGroup->RegisterSynchronizable("ExitGameTimeTracker", *this); }
 

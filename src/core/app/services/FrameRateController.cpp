@@ -33,8 +33,7 @@ void FrameRateController::Describe(Engine::TypeBuilder<FrameRateController>& typ
 
 void FrameRateController::InjectDependencies(DependencyContainer& container)
 {
-    _loadingPrioritySystem = container.Resolve<LoadingPrioritySystem>();
-    _saveGroup = container.Resolve<SaveGroup>();
+    container.Resolve(_loadingPrioritySystem, _saveGroup);
 }
 
 void FrameRateController::Init() { _saveGroup->RegisterSynchronizable("FrameRateController", *this); }

@@ -66,7 +66,7 @@ void DefaultSceneLoadingHandler::Describe(Engine::TypeBuilder<DefaultSceneLoadin
 
 void DefaultSceneLoadingHandler::InjectDependencies(DependencyContainer& container)
 {
-    _loadingSystem = container.Resolve<LoadingSystem>();
+    container.Resolve(_loadingSystem);
     container.Resolve<GameExecutionSystem>()->SetDefaultExecutionHandler(this);
 }
 

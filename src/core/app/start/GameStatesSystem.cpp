@@ -37,8 +37,7 @@ void GameStatesAgent::Describe(Engine::TypeBuilder<GameStatesAgent>& type)
 
 void GameStatesAgent::InjectDependencies(DependencyContainer& container)
 {
-    _gameStatesSystem = container.Resolve<GameStatesSystem>();
-    _instantiator = container.Resolve<Instantiator>();
+    container.Resolve(_gameStatesSystem, _instantiator);
 }
 
 void GameStatesAgent::Init()

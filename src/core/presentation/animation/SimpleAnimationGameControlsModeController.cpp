@@ -18,7 +18,7 @@ void SimpleAnimationGameControlsModeController::Describe(
 
 void SimpleAnimationGameControlsModeController::InjectDependencies(DependencyContainer& container)
 {
-    _controlsSystem = container.Resolve<GameControlsSystem>();
+    container.Resolve(_controlsSystem);
 }
 
 void SimpleAnimationGameControlsModeController::OnEnabled()

@@ -6,10 +6,7 @@
 
 namespace Morvane::Core {
 
-void BaseCameraController::InjectDependencies(DependencyContainer& container)
-{
-    _screen = container.Resolve<ScreenController>();
-}
+void BaseCameraController::InjectDependencies(DependencyContainer& container) { container.Resolve(_screen); }
 
 void BaseCameraController::OnUpdate()
 {

@@ -14,10 +14,7 @@ void CanvasController::Describe(Engine::TypeBuilder<CanvasController>& type)
         .Field("_forcedScalingType", &CanvasController::_forcedScalingType);
 }
 
-void CanvasController::InjectDependencies(DependencyContainer& container)
-{
-    _screen = container.Resolve<ScreenController>();
-}
+void CanvasController::InjectDependencies(DependencyContainer& container) { container.Resolve(_screen); }
 
 void CanvasController::OnEnabled()
 {

@@ -9,10 +9,7 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(SafeAreaController);
 
-void SafeAreaController::InjectDependencies(DependencyContainer& container)
-{
-    _screen = container.Resolve<ScreenController>();
-}
+void SafeAreaController::InjectDependencies(DependencyContainer& container) { container.Resolve(_screen); }
 
 void SafeAreaController::OnEnabled()
 {

@@ -15,7 +15,7 @@ void ChangeLanguageCheatDrawer::Describe(Engine::TypeBuilder<ChangeLanguageCheat
 
 void ChangeLanguageCheatDrawer::InjectDependencies(DependencyContainer& container)
 {
-    _localizationSystem = container.Resolve<LocalizationSystem>();
+    container.Resolve(_localizationSystem);
     container.Resolve<CheatPanel>()->AddDrawer(_category, { this, &ChangeLanguageCheatDrawer::DrawCheats });
 }
 

@@ -51,10 +51,7 @@ void LocalizationSystem::Describe(Engine::TypeBuilder<LocalizationSystem>& type)
         .Field("_languages", &LocalizationSystem::_languages);
 }
 
-void LocalizationSystem::InjectDependencies(DependencyContainer& container)
-{
-    _saveGroup = container.Resolve<SaveGroup>();
-}
+void LocalizationSystem::InjectDependencies(DependencyContainer& container) { container.Resolve(_saveGroup); }
 
 void LocalizationSystem::Init() { _saveGroup->RegisterSynchronizable("LocalizationSystem", *this); }
 

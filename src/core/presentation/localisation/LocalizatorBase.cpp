@@ -5,10 +5,7 @@
 
 namespace Morvane::Core {
 
-void LocalizatorBase::InjectDependencies(DependencyContainer& container)
-{
-    _localizationSystem = container.Resolve<LocalizationSystem>();
-}
+void LocalizatorBase::InjectDependencies(DependencyContainer& container) { container.Resolve(_localizationSystem); }
 
 void LocalizatorBase::OnWake()
 {

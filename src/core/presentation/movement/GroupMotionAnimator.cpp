@@ -30,10 +30,7 @@ void GroupMotionAnimator::Describe(Engine::TypeBuilder<GroupMotionAnimator>& typ
         .Operation("Stop", &GroupMotionAnimator::Stop);
 }
 
-void GroupMotionAnimator::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void GroupMotionAnimator::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void GroupMotionAnimator::SetElementsAmount(int amount)
 {

@@ -18,10 +18,7 @@ void MovementSequence::Describe(Engine::TypeBuilder<MovementSequence>& type)
         .Field("FinishedEvent", &MovementSequence::FinishedEvent);
 }
 
-void MovementSequence::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void MovementSequence::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void MovementSequence::Init()
 {

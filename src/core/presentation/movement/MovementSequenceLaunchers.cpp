@@ -51,7 +51,7 @@ void MovementSequenceEffectSpawner::Describe(Engine::TypeBuilder<MovementSequenc
 
 void MovementSequenceEffectSpawner::InjectDependencies(DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void MovementSequenceEffectSpawner::Launch(Engine::SceneObject& effect)

@@ -12,10 +12,7 @@ void BasePopupOpener::Describe(Engine::TypeBuilder<BasePopupOpener>& type)
         .Field("_closeOtherPopups", &BasePopupOpener::_closeOtherPopups);
 }
 
-void BasePopupOpener::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void BasePopupOpener::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 ShowPopupContext& BasePopupOpener::GetContext()
 {

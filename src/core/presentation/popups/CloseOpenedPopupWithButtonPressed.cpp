@@ -17,7 +17,7 @@ void CloseOpenedPopupWithButtonPressed::Describe(Engine::TypeBuilder<CloseOpened
 
 void CloseOpenedPopupWithButtonPressed::InjectDependencies(DependencyContainer& container)
 {
-    _popupSystem = container.Resolve<PopupSystem>();
+    container.Resolve(_popupSystem);
 }
 
 void CloseOpenedPopupWithButtonPressed::OnWake()

@@ -14,10 +14,7 @@ void ClosePopupWithButtonPressed::Describe(Engine::TypeBuilder<ClosePopupWithBut
     type.Field("_closeButton", &ClosePopupWithButtonPressed::_closeButton);
 }
 
-void ClosePopupWithButtonPressed::InjectDependencies(DependencyContainer& container)
-{
-    _popup = container.Resolve<Popup>();
-}
+void ClosePopupWithButtonPressed::InjectDependencies(DependencyContainer& container) { container.Resolve(_popup); }
 
 void ClosePopupWithButtonPressed::OnWake()
 {

@@ -11,7 +11,7 @@ REGISTER_TYPE(GameObjectDestroyOnPopupHidden);
 void GameObjectDestroyOnPopupHidden::InjectDependencies(DependencyContainer& container)
 {
     SelfDisposing::InjectDependencies(container);
-    _popup = container.Resolve<Popup>();
+    container.Resolve(_popup);
 }
 
 void GameObjectDestroyOnPopupHidden::OnWake()

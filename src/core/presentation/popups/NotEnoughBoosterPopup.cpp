@@ -14,7 +14,7 @@ REGISTER_TYPE(NotEnoughBoosterPopup);
 void NotEnoughBoosterPopup::InjectDependencies(DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _productPackInstanceContainer = container.Resolve<ProductPackInstanceContainer>();
+    container.Resolve(_productPackInstanceContainer);
 }
 
 void NotEnoughBoosterPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

@@ -44,10 +44,7 @@ void Popup::Describe(Engine::TypeBuilder<Popup>& type)
 
 void Popup::InjectDependencies(DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Instantiator>();
-    _popupSystem = container.Resolve<PopupSystem>();
-    _dataVariablesManager = container.Resolve<DataVariablesManager>();
-    _inputLockSystem = container.Resolve<InputLockSystem>();
+    container.Resolve(_instantiator, _popupSystem, _dataVariablesManager, _inputLockSystem);
 }
 
 void Popup::Init()

@@ -30,9 +30,7 @@ void PopupSystem::Describe(Engine::TypeBuilder<PopupSystem>& type)
 
 void PopupSystem::InjectDependencies(DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Instantiator>();
-    _inputLockSystem = container.Resolve<InputLockSystem>();
-    _loadingSystem = container.Resolve<LoadingSystem>();
+    container.Resolve(_instantiator, _inputLockSystem, _loadingSystem);
     _gameControlsSystem = container.ResolveOptional<GameControlsSystem>();
 }
 

@@ -4,10 +4,7 @@
 
 namespace Morvane::Core {
 
-void ShowPopupContext::InjectDependencies(DependencyContainer& container)
-{
-    _popupSystem = container.Resolve<PopupSystem>();
-}
+void ShowPopupContext::InjectDependencies(DependencyContainer& container) { container.Resolve(_popupSystem); }
 
 void ShowPopupContext::Show(
     const SceneReferenceRef& popupScene, PopupSystem::PopupArgs popupArgs, Engine::Handler<> shownCallback)

@@ -14,10 +14,7 @@ void PresenterFactory::Describe(Engine::TypeBuilder<PresenterFactory>& type)
     type.Field("_modelToPresenterMap", &PresenterFactory::_modelToPresenterMap);
 }
 
-void PresenterFactory::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void PresenterFactory::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void PresenterFactory::Initialize(Engine::Asset& model)
 {

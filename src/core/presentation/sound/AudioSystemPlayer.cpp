@@ -25,8 +25,7 @@ void AudioSystemPlayer::Describe(Engine::TypeBuilder<AudioSystemPlayer>& type)
 
 void AudioSystemPlayer::InjectDependencies(DependencyContainer& container)
 {
-    _system = container.Resolve<AudioSystem>();
-    _instantiator = container.Resolve<Instantiator>();
+    container.Resolve(_system, _instantiator);
 }
 
 void AudioSystemPlayer::Dispose()

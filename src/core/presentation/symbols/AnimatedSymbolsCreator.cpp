@@ -42,10 +42,7 @@ void AnimatedSymbolsCreator::Describe(Engine::TypeBuilder<AnimatedSymbolsCreator
         .Field("_charactersDistanceScale", &AnimatedSymbolsCreator::_charactersDistanceScale);
 }
 
-void AnimatedSymbolsCreator::InjectDependencies(DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Instantiator>();
-}
+void AnimatedSymbolsCreator::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void AnimatedSymbolsCreator::OnEnabled()
 {

@@ -14,7 +14,7 @@ void ConditionalTutorialData::Describe(Engine::TypeBuilder<ConditionalTutorialDa
 
 void ConditionalTutorialDataInstance::InjectDependencies(DependencyContainer& container)
 {
-    _synchronizer = container.Resolve<ConditionalTutorialDataSynchronizer>();
+    container.Resolve(_synchronizer);
 }
 
 bool ConditionalTutorialDataInstance::IsActual()

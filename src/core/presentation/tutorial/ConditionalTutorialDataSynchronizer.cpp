@@ -14,7 +14,7 @@ REGISTER_TYPE(ConditionalTutorialDataSynchronizer);
 
 void ConditionalTutorialDataSynchronizer::InjectDependencies(DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<SaveGroup>();
+    container.Resolve(_saveGroup);
 }
 
 void ConditionalTutorialDataSynchronizer::Init()

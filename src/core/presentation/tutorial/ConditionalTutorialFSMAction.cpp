@@ -17,7 +17,7 @@ void ConditionalTutorialFSMAction::Describe(Engine::TypeBuilder<ConditionalTutor
 
 void ConditionalTutorialFSMAction::InjectDependencies(DependencyContainer& container)
 {
-    _instances = container.Resolve<ConditionalTutorialDataInstanceContainer>();
+    container.Resolve(_instances);
     _tutorial.InjectDependencies(container);
 }
 

@@ -17,7 +17,7 @@ void UiTransformFollower::Describe(Engine::TypeBuilder<UiTransformFollower>& typ
 
 void UiTransformFollower::InjectDependencies(DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<TransformLookupSystem>();
+    container.Resolve(_transformLookupSystem);
 }
 
 void UiTransformFollower::OnEnabled()

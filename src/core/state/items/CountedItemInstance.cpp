@@ -11,7 +11,7 @@ namespace Morvane::Core {
 
 void CountedItemInstance::InjectDependencies(DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<SaveGroup>();
+    container.Resolve(_saveGroup);
     _shownCount = container.Resolve<DataVariablesManager>()->GetVariableShared<int>(_item->GetDataVariableAsset());
 }
 

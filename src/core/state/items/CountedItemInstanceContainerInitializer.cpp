@@ -16,8 +16,7 @@ void CountedItemInstanceContainerInitializer::Describe(
 
 void CountedItemInstanceContainerInitializer::InjectDependencies(DependencyContainer& container)
 {
-    _instanceContainer = container.Resolve<CountedItemInstanceContainer>();
-    _saveGroup = container.Resolve<SaveGroup>();
+    container.Resolve(_instanceContainer, _saveGroup);
 }
 
 void CountedItemInstanceContainerInitializer::Init()

@@ -15,7 +15,7 @@ REGISTER_TYPE(CountedItemMaxRewardInstance);
 void CountedItemRewardInstance::InjectDependencies(DependencyContainer& container)
 {
     _itemSynchronizer = container.Resolve<ISynchronizer<Engine::AssetRef<CountedItem>>>();
-    _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
+    container.Resolve(_countedItemInstanceContainer);
 }
 
 void CountedItemRewardInstance::SetItem(Engine::AssetRef<CountedItem> item)

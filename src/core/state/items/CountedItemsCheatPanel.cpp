@@ -22,9 +22,8 @@ void CountedItemsCheatPanel::Describe(Engine::TypeBuilder<CountedItemsCheatPanel
 
 void CountedItemsCheatPanel::InjectDependencies(DependencyContainer& container)
 {
-    _cheatPanel = container.Resolve<CheatPanel>();
+    container.Resolve(_cheatPanel, _countedItemInstanceContainer);
     _countedItems = container.ResolveList<CountedItem>();
-    _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
 }
 
 void CountedItemsCheatPanel::Init()

@@ -10,8 +10,7 @@ REGISTER_TYPE(LivesUpdateSystem);
 
 void LivesUpdateSystem::InjectDependencies(DependencyContainer& container)
 {
-    _lives = container.Resolve<Lives>();
-    _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
+    container.Resolve(_lives, _countedItemInstanceContainer);
 }
 
 void LivesUpdateSystem::Init() { _livesInstance = _countedItemInstanceContainer->GetInstance<LivesInstance>(_lives); }

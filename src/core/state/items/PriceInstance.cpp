@@ -8,8 +8,7 @@ namespace Morvane::Core {
 
 void PriceInstance::InjectDependencies(DependencyContainer& container)
 {
-    _countedItemInstanceContainer = container.Resolve<CountedItemInstanceContainer>();
-    _instantiator = container.Resolve<Instantiator>();
+    container.Resolve(_countedItemInstanceContainer, _instantiator);
 }
 
 void PriceInstance::Init() { _countedItemInstance = _countedItemInstanceContainer->GetInstance(_price->GetItem()); }

@@ -18,7 +18,7 @@ void ProductPackContainer::Describe(Engine::TypeBuilder<ProductPackContainer>& t
 
 void ProductPackContainer::InjectDependencies(DependencyContainer& container)
 {
-    _productPackInstanceContainer = container.Resolve<ProductPackInstanceContainer>();
+    container.Resolve(_productPackInstanceContainer);
 }
 
 void ProductPackContainer::Init()

@@ -12,9 +12,7 @@ namespace Morvane::Core {
 
 void ProductPackInstance::InjectDependencies(DependencyContainer& container)
 {
-    _rewardInstanceContainer = container.Resolve<RewardInstanceContainer>();
-    _instantiator = container.Resolve<Instantiator>();
-    _saveManager = container.Resolve<SaveManager>();
+    container.Resolve(_rewardInstanceContainer, _instantiator, _saveManager);
 }
 
 void ProductPackInstance::Init()

@@ -28,9 +28,7 @@ void SaveManager::Describe(Engine::TypeBuilder<SaveManager>& type)
 
 void SaveManager::InjectDependencies(DependencyContainer& container)
 {
-    _serializer = container.Resolve<INodeSerializer>();
-    _saveConversionSystem = container.Resolve<SaveConversionSystem>();
-    _lowMemoryNotificationSystem = container.Resolve<LowMemoryNotificationSystem>();
+    container.Resolve(_serializer, _saveConversionSystem, _lowMemoryNotificationSystem);
 }
 
 void SaveManager::Init()

@@ -25,8 +25,7 @@ private:
 
     void InjectDependencies(DependencyContainer& container) override
     {
-        _saveGroup = container.Resolve<SaveGroup>();
-        _dataVariablesManager = container.Resolve<DataVariablesManager>();
+        container.Resolve(_saveGroup, _dataVariablesManager);
     }
     void Init() override { _saveGroup->RegisterSynchronizable(_variableAsset->GetGuid(), *this); }
     void Sync(State& state) override

@@ -31,10 +31,7 @@ public:
 private:
     using Value = typename Asset::Value;
 
-    void InjectDependencies(DependencyContainer& container) override
-    {
-        _manager = container.Resolve<DataVariablesManager>();
-    }
+    void InjectDependencies(DependencyContainer& container) override { container.Resolve(_manager); }
     void Init() override
     {
         _runtimeVariable = _instanceId ? _manager->template GetVariableInstanced<Value>(_instanceId, _variable)

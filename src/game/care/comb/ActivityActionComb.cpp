@@ -22,7 +22,7 @@ void ActivityActionComb::Describe(Engine::TypeBuilder<ActivityActionComb>& type)
 
 void ActivityActionComb::OnInject(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_gameControlsSystem);
     _cleanFactor = container.Resolve<Core::DataVariablesManager>()->GetVariableShared<float>(_cleanFactorVariable);
 }
 

@@ -22,10 +22,7 @@ void CombController::Describe(Engine::TypeBuilder<CombController>& type)
         .Field("_hidingTime", &CombController::_hidingTime);
 }
 
-void CombController::InjectDependencies(Core::DependencyContainer& container)
-{
-    _petManager = container.Resolve<PetManager>();
-}
+void CombController::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_petManager); }
 
 void CombController::OnTransform()
 {

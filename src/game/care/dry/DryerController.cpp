@@ -27,10 +27,7 @@ void DryerController::Describe(Engine::TypeBuilder<DryerController>& type)
         .Field("_audioSystemPlayer", &DryerController::_audioSystemPlayer);
 }
 
-void DryerController::InjectDependencies(Core::DependencyContainer& container)
-{
-    _petManager = container.Resolve<PetManager>();
-}
+void DryerController::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_petManager); }
 
 void DryerController::Init() { _petAnimator = _petManager->GetCurrentPet()->GetAnimator(); }
 

@@ -46,7 +46,7 @@ void PrepareFoodBlenderController::Describe(Engine::TypeBuilder<PrepareFoodBlend
 
 void PrepareFoodBlenderController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 Engine::Routine PrepareFoodBlenderController::PlaceIngredient(PrepareFoodIngredientController& ingredient)

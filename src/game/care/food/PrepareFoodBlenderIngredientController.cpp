@@ -17,7 +17,7 @@ void PrepareFoodBlenderIngredientController::Describe(Engine::TypeBuilder<Prepar
 
 void PrepareFoodBlenderIngredientController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 Engine::Routine PrepareFoodBlenderIngredientController::Vanish()

@@ -27,7 +27,7 @@ void PrepareFoodKnifeController::Describe(Engine::TypeBuilder<PrepareFoodKnifeCo
 
 void PrepareFoodKnifeController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 Engine::Routine PrepareFoodKnifeController::StartSlicePiece(

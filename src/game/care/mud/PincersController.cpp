@@ -25,10 +25,7 @@ void PincersController::Describe(Engine::TypeBuilder<PincersController>& type)
         .Field("_furEjectTemplate", &PincersController::_furEjectTemplate);
 }
 
-void PincersController::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void PincersController::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 Engine::Routine PincersController::Magnet(Engine::Ref<Engine::Transform> piece)
 {
@@ -42,8 +39,7 @@ Engine::Routine PincersController::Magnet(Engine::Ref<Engine::Transform> piece)
 
 Engine::Routine PincersController::RemoveMud()
 {
-    const Engine::Ref hair =
-        _instantiator->Instantiate(*_furEjectTemplate, _pincers->GetPosition(), &GetObject());
+    const Engine::Ref hair = _instantiator->Instantiate(*_furEjectTemplate, _pincers->GetPosition(), &GetObject());
     const auto twist = Engine::Quaternion::AroundAxis({ 0, 1, 0 }, 180);
     Engine::Tweens::RotateLocally(*_pincers, _pincers->GetLocalRotation() * twist, _removalDuration);
     co_await Engine::Finished(

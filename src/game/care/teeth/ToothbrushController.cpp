@@ -32,8 +32,7 @@ void ToothbrushController::Describe(Engine::TypeBuilder<ToothbrushController>& t
 
 void ToothbrushController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _hapticSystem = container.Resolve<HapticSystem>();
+    container.Resolve(_instantiator, _hapticSystem);
     _progressVariable =
         container.Resolve<Core::DataVariablesManager>()->GetVariableShared<float>(_progressVariableAsset);
     _progressVariable->SetValue(0);

@@ -48,10 +48,7 @@ void Trimmer::Describe(Engine::TypeBuilder<Trimmer>& type)
         .Field("_turningOffSound", &Trimmer::_turningOffSound);
 }
 
-void Trimmer::InjectDependencies(Core::DependencyContainer& container)
-{
-    _petManager = container.Resolve<PetManager>();
-}
+void Trimmer::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_petManager); }
 
 void Trimmer::OnUpdate()
 {

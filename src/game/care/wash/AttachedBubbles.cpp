@@ -17,10 +17,7 @@ void AttachedBubbles::Describe(Engine::TypeBuilder<AttachedBubbles>& type)
         .Field("_bubbles", &AttachedBubbles::_bubbles);
 }
 
-void AttachedBubbles::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void AttachedBubbles::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void AttachedBubbles::Initialize(SkinnedMeshHelper& skin, size_t vertex)
 {

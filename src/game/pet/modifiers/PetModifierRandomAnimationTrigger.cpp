@@ -27,7 +27,7 @@ namespace {
     private:
         void InjectDependencies(Core::DependencyContainer& container) override
         {
-            _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+            container.Resolve(_gameControlsSystem);
         }
         void OnApply() override { _life = GetPet().Start(Live()); }
         void Dispose() override { GetPet().Stop(_life); }

@@ -20,10 +20,7 @@ namespace {
         }
 
     private:
-        void InjectDependencies(Core::DependencyContainer& container) override
-        {
-            _instantiator = container.Resolve<Core::Instantiator>();
-        }
+        void InjectDependencies(Core::DependencyContainer& container) override { container.Resolve(_instantiator); }
         void OnApply() override
         {
             _modifier->PutOn(GetPet());

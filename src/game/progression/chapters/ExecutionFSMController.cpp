@@ -21,10 +21,7 @@ void ExecutionFSMController::Describe(Engine::TypeBuilder<ExecutionFSMController
 
 void ExecutionFSMController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
+    container.Resolve(_progressionManager, _instantiator, _dataVariablesManager, _inputLockSystem);
 }
 
 void ExecutionFSMController::Init()

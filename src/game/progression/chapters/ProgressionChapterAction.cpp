@@ -21,9 +21,7 @@ void ProgressionChapterAction::Describe(Engine::TypeBuilder<ProgressionChapterAc
 
 void ProgressionChapterAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_progressionManager, _dataVariablesManager, _instantiator);
 }
 
 void ProgressionChapterAction::OnEnter()

@@ -18,8 +18,7 @@ void ProgressionEpisodeAction::Describe(Engine::TypeBuilder<ProgressionEpisodeAc
 
 void ProgressionEpisodeAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_progressionManager, _dataVariablesManager);
 }
 
 void ProgressionEpisodeAction::OnEnter()

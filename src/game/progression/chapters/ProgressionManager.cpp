@@ -54,11 +54,8 @@ void ProgressionManager::Describe(Engine::TypeBuilder<ProgressionManager>& type)
 
 void ProgressionManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _loadingSystem = container.Resolve<Core::LoadingSystem>();
+    container.Resolve(_saveGroup, _dataVariablesManager, _loadingSystem, _chapters);
     _downloader = container.ResolveOptional<IProgressionChaptersDownloader>();
-    _chapters = container.Resolve<ProgressionChapterDataContainer>();
 }
 
 void ProgressionManager::Init()

@@ -12,7 +12,7 @@ REGISTER_TYPE(ActivityActionSwitchChapter);
 
 void BaseProgressionAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
+    container.Resolve(_progressionManager);
 }
 
 void ProgressionChapterStateAction::Describe(Engine::TypeBuilder<ProgressionChapterStateAction>& type)

@@ -17,9 +17,7 @@ void ProgressionUnlockLoadingRaiser::Describe(Engine::TypeBuilder<ProgressionUnl
 
 void ProgressionUnlockLoadingRaiser::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _loadingScreenLockHelper = container.Resolve<Core::LoadingScreenLockHelper>();
-    _loadingPresenter = container.Resolve<Core::LoadingPresenter>();
+    container.Resolve(_dataVariablesManager, _loadingScreenLockHelper, _loadingPresenter);
 }
 
 void ProgressionUnlockLoadingRaiser::Init()

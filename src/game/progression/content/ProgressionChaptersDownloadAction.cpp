@@ -15,7 +15,7 @@ void ProgressionChaptersDownloadAction::Describe(Engine::TypeBuilder<Progression
 
 void ProgressionChaptersDownloadAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _downloader = container.Resolve<IProgressionChaptersDownloader>();
+    container.Resolve(_downloader);
 }
 
 void ProgressionChaptersDownloadAction::OnEnter()

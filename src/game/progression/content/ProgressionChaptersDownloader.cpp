@@ -71,9 +71,7 @@ private:
 
 void ProgressionChaptersDownloader::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _chapters = container.Resolve<ProgressionChapterDataContainer>();
+    container.Resolve(_saveGroup, _progressionManager, _chapters);
 }
 
 void ProgressionChaptersDownloader::Init()

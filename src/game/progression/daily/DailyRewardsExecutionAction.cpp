@@ -10,7 +10,7 @@ REGISTER_TYPE(DailyRewardsExecutionAction);
 
 void DailyRewardsExecutionAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dailyRewardsSystem = container.Resolve<DailyRewardsSystem>();
+    container.Resolve(_dailyRewardsSystem);
 }
 
 void DailyRewardsExecutionAction::OnEnter() { FinishAfter(_dailyRewardsSystem->DailyRewardPopupRoutine()); }

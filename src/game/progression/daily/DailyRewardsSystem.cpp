@@ -28,11 +28,7 @@ void DailyRewardsSystem::Describe(Engine::TypeBuilder<DailyRewardsSystem>& type)
 
 void DailyRewardsSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _notifications = container.Resolve<ILocalNotificationsSystem>();
-    _levelCompleteChecker = container.Resolve<Match3::LevelCompleteChecker>();
-    _softNotifications = container.Resolve<SoftNotificationsManager>();
+    container.Resolve(_popupSystem, _saveGroup, _notifications, _levelCompleteChecker, _softNotifications);
 }
 
 void DailyRewardsSystem::Init()

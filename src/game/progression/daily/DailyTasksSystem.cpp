@@ -24,8 +24,7 @@ void DailyTasksSystem::Describe(Engine::TypeBuilder<DailyTasksSystem>& type)
 void DailyTasksSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     ObjectSynchronizationFactory::InjectDependencies(container);
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_saveGroup, _productPacks);
 }
 
 void DailyTasksSystem::Init()

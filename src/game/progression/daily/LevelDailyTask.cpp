@@ -10,10 +10,7 @@ namespace Morvane::Game {
 
 using States = Core::GameStatesSystem::States;
 
-void LevelDailyTask::InjectDependencies(Core::DependencyContainer& container)
-{
-    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
-}
+void LevelDailyTask::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_gameStatesSystem); }
 
 void LevelDailyTask::Init()
 {

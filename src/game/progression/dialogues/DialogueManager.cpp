@@ -29,7 +29,7 @@ void DialogueManager::Describe(Engine::TypeBuilder<DialogueManager>& type)
 
 void DialogueManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
     const auto variables = container.Resolve<Core::DataVariablesManager>();
     _skipped = variables->GetEventShared(_skipPhraseShowEvent);
     _completed = variables->GetEventShared(_completePhraseEvent);

@@ -18,10 +18,7 @@ namespace {
 
 }
 
-void BaseDialogueStep::InjectDependencies(Core::DependencyContainer& container)
-{
-    _dialogues = container.Resolve<DialogueManager>();
-}
+void BaseDialogueStep::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_dialogues); }
 
 void ActivityActionPreloadDialogues::Describe(Engine::TypeBuilder<ActivityActionPreloadDialogues>& type)
 {

@@ -22,9 +22,7 @@ void LevelPackRewardsController::Describe(Engine::TypeBuilder<LevelPackRewardsCo
 
 void LevelPackRewardsController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
-    _levelCompleteChecker = container.Resolve<Match3::LevelCompleteChecker>();
+    container.Resolve(_saveGroup, _productPacks, _levelCompleteChecker);
 }
 
 void LevelPackRewardsController::Init()

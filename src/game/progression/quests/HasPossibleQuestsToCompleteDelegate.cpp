@@ -21,12 +21,10 @@ void HasPossibleQuestsToCompleteDelegate::Describe(Engine::TypeBuilder<HasPossib
 
 void HasPossibleQuestsToCompleteDelegate::InjectDependencies(Core::DependencyContainer& container)
 {
-    _questManager = container.Resolve<QuestManager>();
-    _prices = container.Resolve<Core::PriceInstanceContainer>();
+    container.Resolve(_questManager, _prices, _countedItems);
     const auto variables = container.Resolve<Core::DataVariablesManager>();
     _questsActivatedEvent = variables->GetEventShared(_questsActivated);
     _questStateChangedEvent = variables->GetEventShared<Engine::Ref<Quest>, Quest::QuestState>(_questStateChanged);
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
     _softCurrencyItem = container.Resolve<Core::CountedItem>("Soft");
 }
 

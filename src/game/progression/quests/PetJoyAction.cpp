@@ -19,8 +19,7 @@ void PetJoyAction::Describe(Engine::TypeBuilder<PetJoyAction>& type)
 
 void PetJoyAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _petManager = container.Resolve<PetManager>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_petManager, _instantiator);
 }
 
 Engine::Routine PetJoyAction::Enjoy()

@@ -32,10 +32,7 @@ void QuestActivityStateAction::Describe(Engine::TypeBuilder<QuestActivityStateAc
 
 void QuestActivityStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _prices = container.Resolve<Core::PriceInstanceContainer>();
-    _questManager = container.Resolve<QuestManager>();
+    container.Resolve(_dataVariablesManager, _gameControlsSystem, _prices, _questManager);
     _activity.InjectDependencies(container);
 }
 

@@ -57,11 +57,7 @@ void QuestManager::Describe(Engine::TypeBuilder<QuestManager>& type)
 
 void QuestManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _prices = container.Resolve<Core::PriceInstanceContainer>();
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_saveGroup, _dataVariablesManager, _prices, _progressionManager, _instantiator);
 }
 
 void QuestManager::Init()

@@ -20,7 +20,7 @@ void SetQuestVariableStateAction::Describe(Engine::TypeBuilder<SetQuestVariableS
 
 void SetQuestVariableStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_dataVariablesManager);
 }
 
 void SetQuestVariableStateAction::OnEnter()
@@ -31,7 +31,7 @@ void SetQuestVariableStateAction::OnEnter()
 
 void ActivityActionCompleteQuestsSilently::InjectDependencies(Core::DependencyContainer& container)
 {
-    _questManager = container.Resolve<QuestManager>();
+    container.Resolve(_questManager);
 }
 
 void ActivityActionCompleteQuestsSilently::OnEnter()
@@ -43,7 +43,7 @@ void ActivityActionCompleteQuestsSilently::OnEnter()
 
 void WaitForQuestsExecutionAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _questManager = container.Resolve<QuestManager>();
+    container.Resolve(_questManager);
 }
 
 /// Quests are done in other states only: asking once is enough.
@@ -61,7 +61,7 @@ void ActivityActionCompleteConcreteQuestSilently::Describe(
 
 void ActivityActionCompleteConcreteQuestSilently::InjectDependencies(Core::DependencyContainer& container)
 {
-    _questManager = container.Resolve<QuestManager>();
+    container.Resolve(_questManager);
 }
 
 void ActivityActionCompleteConcreteQuestSilently::OnEnter()

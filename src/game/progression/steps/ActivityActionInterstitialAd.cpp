@@ -15,7 +15,7 @@ void ActivityActionInterstitialAd::Describe(Engine::TypeBuilder<ActivityActionIn
 
 void ActivityActionInterstitialAd::InjectDependencies(Core::DependencyContainer& container)
 {
-    _adsManager = container.Resolve<AdsManager>();
+    container.Resolve(_adsManager);
 }
 
 void ActivityActionInterstitialAd::OnEnter()

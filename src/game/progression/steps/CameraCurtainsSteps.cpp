@@ -14,10 +14,7 @@ void BaseCameraCurtainsStep::Describe(Engine::TypeBuilder<BaseCameraCurtainsStep
     type.Field("finishImmediately", &BaseCameraCurtainsStep::_finishImmediately);
 }
 
-void BaseCameraCurtainsStep::InjectDependencies(Core::DependencyContainer& container)
-{
-    _curtains = container.Resolve<CameraCurtainsManager>();
-}
+void BaseCameraCurtainsStep::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_curtains); }
 
 void BaseCameraCurtainsStep::OnEnter()
 {

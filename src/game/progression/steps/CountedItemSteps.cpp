@@ -30,7 +30,7 @@ void GiveCountedItemStateAction::Describe(Engine::TypeBuilder<GiveCountedItemSta
 
 void GiveCountedItemStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_countedItems);
 }
 
 void GiveCountedItemStateAction::OnEnter()
@@ -46,7 +46,7 @@ void MaximizeCountedItemStateAction::Describe(Engine::TypeBuilder<MaximizeCounte
 
 void MaximizeCountedItemStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_countedItems);
 }
 
 void MaximizeCountedItemStateAction::OnEnter()
@@ -63,7 +63,7 @@ void BaseSetCountedItemAction::Describe(Engine::TypeBuilder<BaseSetCountedItemAc
 
 void BaseSetCountedItemAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_countedItems);
 }
 
 void BaseSetCountedItemAction::OnEnter()

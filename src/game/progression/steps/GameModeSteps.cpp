@@ -26,8 +26,7 @@ void EnableGameModeStateAction::Describe(Engine::TypeBuilder<EnableGameModeState
 
 void EnableGameModeStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_gameControlsSystem, _dataVariablesManager);
 }
 
 void EnableGameModeStateAction::OnEnter()
@@ -45,7 +44,7 @@ void DisableGameModeStateAction::Describe(Engine::TypeBuilder<DisableGameModeSta
 
 void DisableGameModeStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_dataVariablesManager);
 }
 
 void DisableGameModeStateAction::OnEnter()
@@ -62,7 +61,7 @@ void PushContextStateAction::Describe(Engine::TypeBuilder<PushContextStateAction
 
 void PushContextStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_gameControlsSystem);
 }
 
 void PushContextStateAction::OnEnter()
@@ -79,7 +78,7 @@ void SetButtonInteractableStateAction::Describe(Engine::TypeBuilder<SetButtonInt
 
 void SetButtonInteractableStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_transformLookupSystem);
 }
 
 void SetButtonInteractableStateAction::OnEnter()
@@ -91,7 +90,7 @@ void SetButtonInteractableStateAction::OnEnter()
 
 void UnlockLoadingScreenHidingAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _loadingScreenLockHelper = container.Resolve<Core::LoadingScreenLockHelper>();
+    container.Resolve(_loadingScreenLockHelper);
 }
 
 void UnlockLoadingScreenHidingAction::Init() { _loadingScreenLock = _loadingScreenLockHelper->Lock(); }

@@ -18,7 +18,7 @@ void OnBoardingLocalNotificationsStepAction::Describe(Engine::TypeBuilder<OnBoar
 
 void OnBoardingLocalNotificationsStepAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _manager = container.Resolve<OnBoardingLocalNotificationsManager>();
+    container.Resolve(_manager);
 }
 
 void OnBoardingLocalNotificationsStepAction::OnEnter()
@@ -34,7 +34,7 @@ void ActivityActionRequestSoftNotifications::Describe(Engine::TypeBuilder<Activi
 
 void ActivityActionRequestSoftNotifications::InjectDependencies(Core::DependencyContainer& container)
 {
-    _softNotifications = container.Resolve<SoftNotificationsManager>();
+    container.Resolve(_softNotifications);
 }
 
 void ActivityActionRequestSoftNotificationsNoLives::Describe(
@@ -46,8 +46,7 @@ void ActivityActionRequestSoftNotificationsNoLives::Describe(
 
 void ActivityActionRequestSoftNotificationsNoLives::InjectDependencies(Core::DependencyContainer& container)
 {
-    _softNotifications = container.Resolve<SoftNotificationsManager>();
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_softNotifications, _countedItems);
 }
 
 void ActivityActionRequestSoftNotificationsNoLives::OnEnter()

@@ -18,10 +18,7 @@ REGISTER_TYPE(ActivityActionPetRotate);
 REGISTER_TYPE(ActivityActionAddPetModifier);
 REGISTER_TYPE(ActivityActionRemovePetModifier);
 
-void BasePetStep::InjectDependencies(Core::DependencyContainer& container)
-{
-    _petManager = container.Resolve<PetManager>();
-}
+void BasePetStep::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_petManager); }
 
 PetController& BasePetStep::GetPet() const { return *_petManager->GetCurrentPet(); }
 

@@ -15,10 +15,7 @@ REGISTER_TYPE(WaitForPopupShown);
 REGISTER_TYPE(WaitForPopupHide);
 REGISTER_TYPE(WaitForNoPopupStateAction);
 
-void BasePopupStateAction::InjectDependencies(Core::DependencyContainer& container)
-{
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-}
+void BasePopupStateAction::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_popupSystem); }
 
 void ShowPopupStateAction::Describe(Engine::TypeBuilder<ShowPopupStateAction>& type)
 {
@@ -40,8 +37,7 @@ void ShowEnterPetNamePopupStateAction::Describe(Engine::TypeBuilder<ShowEnterPet
 void ShowEnterPetNamePopupStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BasePopupStateAction::InjectDependencies(container);
-    _petsSettings = container.Resolve<PetsSettings>();
-    _questManager = container.Resolve<QuestManager>();
+    container.Resolve(_petsSettings, _questManager);
 }
 
 bool ShowEnterPetNamePopupStateAction::IsNameMissing() const

@@ -19,7 +19,7 @@ void SkipStateAction::Describe(Engine::TypeBuilder<SkipStateAction>& type)
 
 void SkipStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_dataVariablesManager);
 }
 
 void SkipStateAction::OnEnter()

@@ -16,10 +16,7 @@ void BaseMetaTutorialAction::Describe(Engine::TypeBuilder<BaseMetaTutorialAction
 
 void BaseMetaTutorialAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_inputLockSystem, _transformLookupSystem, _instantiator, _dataVariablesManager);
 }
 
 void BaseMetaTutorialAction::Init()

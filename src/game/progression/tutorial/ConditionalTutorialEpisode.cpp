@@ -23,7 +23,7 @@ namespace {
         void InjectDependencies(Core::DependencyContainer& container) override
         {
             ConditionalTutorialDataInstance::InjectDependencies(container);
-            _progressionManager = container.Resolve<ProgressionManager>();
+            container.Resolve(_progressionManager);
         }
         bool IsActualInternal() override
         {

@@ -23,7 +23,7 @@ namespace {
         void InjectDependencies(Core::DependencyContainer& container) override
         {
             ConditionalTutorialDataInstance::InjectDependencies(container);
-            _currentLevel = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+            container.Resolve(_currentLevel);
         }
         bool IsActualInternal() override
         {

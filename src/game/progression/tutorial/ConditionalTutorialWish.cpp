@@ -24,8 +24,7 @@ namespace {
         void InjectDependencies(Core::DependencyContainer& container) override
         {
             ConditionalTutorialDataInstance::InjectDependencies(container);
-            _wishes = container.Resolve<HasPossibleQuestsToCompleteDelegate>();
-            _levels = container.Resolve<Match3::LevelCompleteChecker>();
+            container.Resolve(_wishes, _levels);
         }
         bool IsActualInternal() override
         {

@@ -18,8 +18,7 @@ void EventLockModeHelper::Describe(Engine::TypeBuilder<EventLockModeHelper>& typ
 
 void EventLockModeHelper::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_gameControlsSystem, _dataVariablesManager);
 }
 
 void EventLockModeHelper::Init()

@@ -79,7 +79,7 @@ void WaitForEventAction::OnEnterInternal()
 void LockQuestButtonStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseMetaTutorialAction::InjectDependencies(container);
-    _popupSystem = container.Resolve<Core::PopupSystem>();
+    container.Resolve(_popupSystem);
 }
 
 BaseMetaTutorialAction::Targets LockQuestButtonStateAction::GetInputTargets() const

@@ -61,15 +61,8 @@ void DecorationController::Describe(Engine::TypeBuilder<DecorationController>& t
 
 void DecorationController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _loadingScreenLockHelper = container.Resolve<Core::LoadingScreenLockHelper>();
-    _decorationsManager = container.Resolve<DecorationsManager>();
-    _roomsManager = container.Resolve<RoomsManager>();
-    _petManager = container.Resolve<PetManager>();
-    _camera = container.Resolve<RoomsTransitionCameraController>();
+    container.Resolve(_dataVariablesManager, _gameControlsSystem, _transformLookupSystem, _instantiator,
+        _loadingScreenLockHelper, _decorationsManager, _roomsManager, _petManager, _camera);
 }
 
 void DecorationController::Init()

@@ -21,8 +21,7 @@ void DecorationIndicatorController::Describe(Engine::TypeBuilder<DecorationIndic
 
 void DecorationIndicatorController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _decorationsManager = container.Resolve<DecorationsManager>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_decorationsManager, _dataVariablesManager);
 }
 
 void DecorationIndicatorController::OnLateUpdate()

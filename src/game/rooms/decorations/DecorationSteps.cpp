@@ -31,7 +31,7 @@ void DecorateStep::Describe(Engine::TypeBuilder<DecorateStep>& type)
 void DecorateStep::InjectDependencies(Core::DependencyContainer& container)
 {
     DecorationStep::InjectDependencies(container);
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_dataVariablesManager);
 }
 
 void DecorateStep::OnEnter()
@@ -55,7 +55,7 @@ void ActivityActionDecorateRoomCommit::Describe(Engine::TypeBuilder<ActivityActi
 void ActivityActionDecorateRoomCommit::InjectDependencies(Core::DependencyContainer& container)
 {
     DecorationStep::InjectDependencies(container);
-    _decorationsManager = container.Resolve<DecorationsManager>();
+    container.Resolve(_decorationsManager);
 }
 
 void ActivityActionDecorateRoomCommit::OnEnter()

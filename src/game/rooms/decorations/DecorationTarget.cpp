@@ -11,8 +11,7 @@ namespace Morvane::Game {
 
 void DecorationTarget::InjectDependencies(Core::DependencyContainer& container)
 {
-    _roomsManager = container.Resolve<RoomsManager>();
-    _petManager = container.Resolve<PetManager>();
+    container.Resolve(_roomsManager, _petManager);
 }
 
 IDecorated& DecorationTarget::Get() const

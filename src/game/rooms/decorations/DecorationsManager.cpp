@@ -18,8 +18,7 @@ void DecorationsManager::Describe(Engine::TypeBuilder<DecorationsManager>& type)
 
 void DecorationsManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_instantiator, _saveGroup);
 }
 
 void DecorationsManager::Init()

@@ -46,13 +46,8 @@ void AdsManager::Describe(Engine::TypeBuilder<AdsManager>& type)
 
 void AdsManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _adverts = container.Resolve<IAdverts>();
-    _analytics = container.Resolve<IAnalytics>();
-    _levelCompleteChecker = container.Resolve<Match3::LevelCompleteChecker>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
-    _cheatPanel = container.Resolve<Core::CheatPanel>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(
+        _adverts, _analytics, _levelCompleteChecker, _gameControlsSystem, _gameStatesSystem, _cheatPanel, _saveGroup);
 }
 
 void AdsManager::Init()

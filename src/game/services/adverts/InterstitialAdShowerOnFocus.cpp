@@ -15,7 +15,7 @@ void InterstitialAdShowerOnFocus::Describe(Engine::TypeBuilder<InterstitialAdSho
 
 void InterstitialAdShowerOnFocus::InjectDependencies(Core::DependencyContainer& container)
 {
-    _adsManager = container.Resolve<AdsManager>();
+    container.Resolve(_adsManager);
 }
 
 void InterstitialAdShowerOnFocus::OnApplicationFocused(bool isFocused)

@@ -37,10 +37,7 @@ void InterstitialProgressManager::Describe(Engine::TypeBuilder<InterstitialProgr
 
 void InterstitialProgressManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_instantiator, _popupSystem, _saveGroup, _countedItems);
 }
 
 void InterstitialProgressManager::Init() { _saveGroup->RegisterSynchronizable("InterstitialProgress", *this); }

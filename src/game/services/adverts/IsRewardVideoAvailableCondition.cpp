@@ -16,7 +16,7 @@ void IsRewardVideoAvailableCondition::Describe(Engine::TypeBuilder<IsRewardVideo
 
 void IsRewardVideoAvailableCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _adsManager = container.Resolve<AdsManager>();
+    container.Resolve(_adsManager);
 }
 
 void IsRewardVideoAvailableCondition::Init()

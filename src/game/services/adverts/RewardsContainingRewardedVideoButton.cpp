@@ -29,9 +29,7 @@ void RewardsContainingRewardedVideoButton::Describe(Engine::TypeBuilder<RewardsC
 
 void RewardsContainingRewardedVideoButton::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _counters = container.Resolve<Core::ICountedItemUIContainer>();
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_instantiator, _counters, _productPackInstanceContainer);
 }
 
 Core::ProductPackInstance& RewardsContainingRewardedVideoButton::GetPack() const

@@ -13,7 +13,7 @@ REGISTER_TYPE(VideoRewardAdPresenter);
 
 void VideoRewardAdPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_transformLookupSystem);
 }
 
 void VideoRewardAdPresenter::PlayReceiveReward()

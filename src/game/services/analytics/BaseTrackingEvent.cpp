@@ -13,9 +13,7 @@ namespace Morvane::Game {
 
 void BaseTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _analytics = container.Resolve<IAnalytics>();
-    _sessions = container.Resolve<LocalSessionManager>();
-    _currentLevel = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+    container.Resolve(_analytics, _sessions, _currentLevel);
 }
 
 void BaseTrackingEvent::Send(const std::string& eventName, const Parameters& parameters) const
@@ -37,8 +35,7 @@ std::string BaseTrackingEvent::GetLevelName() const
 void BaseLevelTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTrackingEvent::InjectDependencies(container);
-    _attempt = container.Resolve<Match3SessionIdProvider>();
-    _goals = container.Resolve<Match3::IGoalsSystem>();
+    container.Resolve(_attempt, _goals);
 }
 
 void BaseLevelTrackingEvent::AddAttempt(Parameters& parameters) const

@@ -20,10 +20,7 @@ static std::filesystem::path ClearPlace()
     return path;
 }
 
-void DesktopAnalytics::InjectDependencies(Core::DependencyContainer& container)
-{
-    _consent = container.Resolve<UserConsentData>();
-}
+void DesktopAnalytics::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_consent); }
 
 void DesktopAnalytics::Send(std::string_view eventName, const Core::DictionaryNode& parameters)
 {

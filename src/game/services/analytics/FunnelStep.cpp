@@ -22,8 +22,7 @@ void TutorialFunnelId::Describe(Engine::TypeBuilder<TutorialFunnelId>& type)
 
 void FunnelStepSender::InjectDependencies(Core::DependencyContainer& container)
 {
-    _analytics = container.Resolve<IAnalytics>();
-    _sessions = container.Resolve<LocalSessionManager>();
+    container.Resolve(_analytics, _sessions);
 }
 
 void FunnelStepSender::Send(const TutorialFunnelId& step) const
@@ -35,10 +34,7 @@ void FunnelStepSender::Send(const TutorialFunnelId& step) const
     _analytics->Send("ce_onboarding_step", parameters);
 }
 
-void FunnelEventsSyncHelper::InjectDependencies(Core::DependencyContainer& container)
-{
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-}
+void FunnelEventsSyncHelper::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_saveGroup); }
 
 void FunnelEventsSyncHelper::Init() { _saveGroup->RegisterSynchronizable("FunnelEventsSyncHelper", *this); }
 

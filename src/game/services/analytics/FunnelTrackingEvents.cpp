@@ -34,7 +34,7 @@ void BaseFunnelTrackingEvent::Describe(Engine::TypeBuilder<BaseFunnelTrackingEve
 void BaseFunnelTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     _sender.InjectDependencies(container);
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_saveGroup);
 }
 
 void BaseFunnelTrackingEvent::Init() { _saveGroup->RegisterSynchronizable(_id->GetGuid(), *this); }
@@ -50,7 +50,7 @@ void BaseFunnelTrackingEvent::TrackFunnelStep()
 void OnM3GoalsCompletedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseFunnelTrackingEvent::InjectDependencies(container);
-    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
+    container.Resolve(_levelCompletionSystem);
 }
 
 void OnM3GoalsCompletedTrackingEvent::Init()
@@ -63,7 +63,7 @@ void OnM3GoalsCompletedTrackingEvent::Init()
 void OnM3RewardReceivedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseFunnelTrackingEvent::InjectDependencies(container);
-    _levelRewardSequence = container.Resolve<Match3::LevelRewardSequence>();
+    container.Resolve(_levelRewardSequence);
 }
 
 void OnM3RewardReceivedTrackingEvent::Init()
@@ -89,8 +89,7 @@ void TrackingEventSenderByLevel::Describe(Engine::TypeBuilder<TrackingEventSende
 void TrackingEventSenderByLevel::InjectDependencies(Core::DependencyContainer& container)
 {
     _sender.InjectDependencies(container);
-    _trackedSteps = container.Resolve<FunnelEventsSyncHelper>();
-    _currentLevel = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+    container.Resolve(_trackedSteps, _currentLevel);
 }
 
 Engine::AssetRef<TutorialFunnelId> TrackingEventSenderByLevel::GetId(const Match3::LevelReference& level) const
@@ -111,7 +110,7 @@ void TrackingEventSenderByLevel::TrackEvent()
 void TrackingEventSenderOnLevelStarted::InjectDependencies(Core::DependencyContainer& container)
 {
     TrackingEventSenderByLevel::InjectDependencies(container);
-    _levelStartNotifier = container.Resolve<Match3::LevelStartNotifier>();
+    container.Resolve(_levelStartNotifier);
 }
 
 void TrackingEventSenderOnLevelStarted::Init()
@@ -122,7 +121,7 @@ void TrackingEventSenderOnLevelStarted::Init()
 void TrackingEventSenderOnLevelCompleted::InjectDependencies(Core::DependencyContainer& container)
 {
     TrackingEventSenderByLevel::InjectDependencies(container);
-    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
+    container.Resolve(_levelCompletionSystem);
 }
 
 void TrackingEventSenderOnLevelCompleted::Init()
@@ -141,7 +140,7 @@ void TrackingEventAction::Describe(Engine::TypeBuilder<TrackingEventAction>& typ
 void TrackingEventAction::InjectDependencies(Core::DependencyContainer& container)
 {
     _sender.InjectDependencies(container);
-    _trackedSteps = container.Resolve<FunnelEventsSyncHelper>();
+    container.Resolve(_trackedSteps);
 }
 
 void TrackingEventAction::OnEnter()

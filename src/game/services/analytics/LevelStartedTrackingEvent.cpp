@@ -21,7 +21,7 @@ void LevelStartedDataSetter::Describe(Engine::TypeBuilder<LevelStartedDataSetter
 
 void LevelStartedDataSetter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_dataVariablesManager);
 }
 
 void LevelStartedDataSetter::OnButtonPressed()
@@ -41,7 +41,7 @@ void LevelStartedTrackingEvent::Describe(Engine::TypeBuilder<LevelStartedTrackin
 void LevelStartedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseLevelTrackingEvent::InjectDependencies(container);
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_dataVariablesManager);
 }
 
 void LevelStartedTrackingEvent::OnEnabled()

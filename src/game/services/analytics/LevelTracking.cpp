@@ -22,10 +22,7 @@ REGISTER_TYPE(OutOfMovesResultTrackingEvent);
 void LevelEndedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseLevelTrackingEvent::InjectDependencies(container);
-    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
-    _levelFailureHandler = container.Resolve<Match3::LevelFailureHandler>();
-    _levelStartNotifier = container.Resolve<Match3::LevelStartNotifier>();
-    _limitations = container.Resolve<Match3::LimitationsSystem>();
+    container.Resolve(_levelFailureSystem, _levelFailureHandler, _levelStartNotifier, _limitations);
 }
 
 void LevelEndedTrackingEvent::Init()
@@ -76,8 +73,7 @@ int LevelEndedTrackingEvent::GetMovesLeft() const
 void IngameBoosterUsedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseLevelTrackingEvent::InjectDependencies(container);
-    _hammerSystem = container.Resolve<Match3::HammerSystem>();
-    _limitations = container.Resolve<Match3::LimitationsSystem>();
+    container.Resolve(_hammerSystem, _limitations);
 }
 
 void IngameBoosterUsedTrackingEvent::Init()
@@ -107,10 +103,9 @@ void OutOfMovesResultTrackingEvent::InjectDependencies(Core::DependencyContainer
 {
     BaseLevelTrackingEvent::InjectDependencies(container);
     _popup = GetObject().Get<OutOfMovesPopup>();
-    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_items, _levelFailureHandler);
     _coins = container.Resolve<Core::CountedItem>("Soft");
     _lives = container.Resolve<Core::Lives>();
-    _levelFailureHandler = container.Resolve<Match3::LevelFailureHandler>();
 }
 
 void OutOfMovesResultTrackingEvent::OnEnabled()

@@ -14,8 +14,7 @@ REGISTER_TYPE(QuestCompletedTracking);
 void ProductPackPurchaseTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTrackingEvent::InjectDependencies(container);
-    _packs = container.Resolve<Core::ProductPackInstanceContainer>();
-    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_packs, _items);
     _coins = container.Resolve<Core::CountedItem>("Soft");
     _gems = container.Resolve<Core::CountedItem>("Hard");
     _lives = container.Resolve<Core::Lives>();
@@ -55,8 +54,7 @@ void QuestCompletedTracking::Describe(Engine::TypeBuilder<QuestCompletedTracking
 void QuestCompletedTracking::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTrackingEvent::InjectDependencies(container);
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_dataVariablesManager, _items);
     _lives = container.Resolve<Core::Lives>();
 }
 

@@ -21,10 +21,7 @@ REGISTER_TYPE(SessionEndTrackingEvent);
 void ApplicationLaunchTracking::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTrackingEvent::InjectDependencies(container);
-    _network = container.Resolve<Core::InternetReachabilityChecker>();
-    _localization = container.Resolve<Core::LocalizationSystem>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _screen = container.Resolve<Core::ScreenController>();
+    container.Resolve(_network, _localization, _saveGroup, _screen);
 }
 
 void ApplicationLaunchTracking::Init() { _saveGroup->RegisterSynchronizable("ApplicationLaunchTracking", *this); }
@@ -55,7 +52,7 @@ void SessionTrackingEvent::Describe(Engine::TypeBuilder<SessionTrackingEvent>& t
 void SessionTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTrackingEvent::InjectDependencies(container);
-    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_items);
 }
 
 void SessionTrackingEvent::AddAll(Parameters& parameters) const

@@ -16,7 +16,7 @@ void HapticComponentActivator::Describe(Engine::TypeBuilder<HapticComponentActiv
 
 void HapticComponentActivator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _hapticSystem = container.Resolve<HapticSystem>();
+    container.Resolve(_hapticSystem);
 }
 
 void HapticComponentActivator::CallHaptic() { _hapticSystem->CallHaptic(_hapticType); }

@@ -11,8 +11,7 @@ REGISTER_TYPE(HapticSystem);
 
 void HapticSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _haptics = container.Resolve<IHaptics>();
-    _userSettings = container.Resolve<UserSettings>();
+    container.Resolve(_haptics, _userSettings);
 }
 
 bool HapticSystem::IsSupported() const { return _haptics->IsSupported(); }

@@ -13,10 +13,7 @@ void ParticleHaptic::Describe(Engine::TypeBuilder<ParticleHaptic>& type)
     type.Field("_hapticType", &ParticleHaptic::_hapticType);
 }
 
-void ParticleHaptic::InjectDependencies(Core::DependencyContainer& container)
-{
-    _hapticSystem = container.Resolve<HapticSystem>();
-}
+void ParticleHaptic::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_hapticSystem); }
 
 void ParticleHaptic::OnParticlesStarted() { _hapticSystem->CallHaptic(_hapticType); }
 

@@ -17,7 +17,7 @@ void PatternHapticComponentActivator::Describe(Engine::TypeBuilder<PatternHaptic
 
 void PatternHapticComponentActivator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _hapticSystem = container.Resolve<HapticSystem>();
+    container.Resolve(_hapticSystem);
 }
 
 void PatternHapticComponentActivator::CallHaptic() { _hapticSystem->CallPatternHaptic(_hapticPattern); }

@@ -27,8 +27,7 @@ ChipMatchAgent::ChipMatchAgent(Match3::ChipGenerationHandlerOrder chipGeneration
 
 void ChipMatchAgent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _generationSystem = container.Resolve<Match3::GenerationSystem>();
-    _impactSystem = container.Resolve<Match3::ImpactSystem>();
+    container.Resolve(_generationSystem, _impactSystem);
     container.Resolve<Match3::LevelCompletionSystem>()->AddLevelSucceededEventHandler(
         { this, &ChipMatchAgent::OnLevelSucceeded }, _order);
 }

@@ -16,7 +16,7 @@ void ParticleSystemSpawner::Describe(Engine::TypeBuilder<ParticleSystemSpawner>&
 
 void ParticleSystemSpawner::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void ParticleSystemSpawner::SpawnPS() { _instantiator->Instantiate(*_particleSystem, GetTransform().GetPosition()); }

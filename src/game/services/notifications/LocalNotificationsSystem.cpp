@@ -28,12 +28,8 @@ void LocalNotificationsSystem::Describe(Engine::TypeBuilder<LocalNotificationsSy
 
 void LocalNotificationsSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _notices = container.Resolve<INotices>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _keyWordsReplacementSystem = container.Resolve<Core::KeyWordsReplacementSystem>();
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(
+        _notices, _dataVariablesManager, _keyWordsReplacementSystem, _localizationSystem, _popupSystem, _saveGroup);
 }
 
 void LocalNotificationsSystem::Init() { _saveGroup->RegisterSynchronizable("LocalNotificationsSystem", *this); }

@@ -23,8 +23,7 @@ void OnBoardingLocalNotificationsManager::Describe(Engine::TypeBuilder<OnBoardin
 
 void OnBoardingLocalNotificationsManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _notifications = container.Resolve<ILocalNotificationsSystem>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_notifications, _saveGroup);
 }
 
 void OnBoardingLocalNotificationsManager::Init()

@@ -21,9 +21,7 @@ void SoftNotificationsManager::Describe(Engine::TypeBuilder<SoftNotificationsMan
 
 void SoftNotificationsManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _notifications = container.Resolve<ILocalNotificationsSystem>();
-    _levelCompleteChecker = container.Resolve<Match3::LevelCompleteChecker>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_notifications, _levelCompleteChecker, _saveGroup);
 }
 
 void SoftNotificationsManager::Init() { _saveGroup->RegisterSynchronizable("SoftNotificationsManager", *this); }

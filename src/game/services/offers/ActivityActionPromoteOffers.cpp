@@ -10,7 +10,7 @@ REGISTER_TYPE(ActivityActionPromoteOffers);
 
 void ActivityActionPromoteOffers::InjectDependencies(Core::DependencyContainer& container)
 {
-    _offersManager = container.Resolve<OffersManager>();
+    container.Resolve(_offersManager);
 }
 
 void ActivityActionPromoteOffers::OnEnter()

@@ -16,7 +16,7 @@ void ClosePopupOnOfferDeactivate::Describe(Engine::TypeBuilder<ClosePopupOnOffer
 
 void ClosePopupOnOfferDeactivate::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popup = container.Resolve<Core::Popup>();
+    container.Resolve(_popup);
     _offerInstance = container.Resolve<OffersManager>()->GetOfferInstance(_offer);
 }
 

@@ -28,10 +28,7 @@ namespace {
         }
 
     private:
-        void InjectDependencies(Core::DependencyContainer& container) override
-        {
-            _popupSystem = container.Resolve<Core::PopupSystem>();
-        }
+        void InjectDependencies(Core::DependencyContainer& container) override { container.Resolve(_popupSystem); }
 
         static Engine::Routine ShowAndTell(
             Engine::Ref<Core::PopupSystem> popups, Core::SceneReferenceRef popup, Engine::Handler<> onFinish)

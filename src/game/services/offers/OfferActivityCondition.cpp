@@ -15,7 +15,7 @@ void OfferActivityCondition::Describe(Engine::TypeBuilder<OfferActivityCondition
 
 void OfferActivityCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _offersManager = container.Resolve<OffersManager>();
+    container.Resolve(_offersManager);
 }
 
 void OfferActivityCondition::Init()

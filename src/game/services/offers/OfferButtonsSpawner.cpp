@@ -14,10 +14,7 @@ void OfferButtonsSpawner::Describe(Engine::TypeBuilder<OfferButtonsSpawner>& typ
     type.Field("_offerButtonsMap", &OfferButtonsSpawner::_offerButtonsMap);
 }
 
-void OfferButtonsSpawner::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void OfferButtonsSpawner::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 Engine::Routine OfferButtonsSpawner::Spawn()
 {

@@ -14,10 +14,7 @@ namespace Morvane::Game {
 
 void OfferInstance::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelCompleteChecker = container.Resolve<Match3::LevelCompleteChecker>();
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_levelCompleteChecker, _progressionManager, _dataVariablesManager, _countedItemInstanceContainer);
 }
 
 void OfferInstance::Init()

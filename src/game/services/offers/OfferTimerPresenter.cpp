@@ -17,7 +17,7 @@ void OfferTimerPresenter::Describe(Engine::TypeBuilder<OfferTimerPresenter>& typ
 
 void OfferTimerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _offersManager = container.Resolve<OffersManager>();
+    container.Resolve(_offersManager);
 }
 
 Engine::TimeSpan OfferTimerPresenter::GetDisplayTime()

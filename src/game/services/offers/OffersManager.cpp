@@ -25,9 +25,7 @@ void OffersManager::Describe(Engine::TypeBuilder<OffersManager>& type)
 
 void OffersManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
+    container.Resolve(_instantiator, _saveGroup, _gameStatesSystem);
 }
 
 void OffersManager::Init()

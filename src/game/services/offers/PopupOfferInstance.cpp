@@ -17,8 +17,7 @@ PopupOfferInstance::PopupOfferInstance(PopupOffer& offer)
 void PopupOfferInstance::InjectDependencies(Core::DependencyContainer& container)
 {
     OfferInstance::InjectDependencies(container);
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
+    container.Resolve(_productPackInstanceContainer, _popupSystem);
 }
 
 void PopupOfferInstance::Init()

@@ -20,8 +20,7 @@ void LocalSessionManager::Describe(Engine::TypeBuilder<LocalSessionManager>& typ
 
 void LocalSessionManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _currentLevel = container.Resolve<Match3::ICurrentLevelInfoProvider>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_currentLevel, _saveGroup);
 }
 
 void LocalSessionManager::Init()

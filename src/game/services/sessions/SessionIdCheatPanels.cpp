@@ -15,10 +15,7 @@ void SessionIdCheatPanel::Describe(Engine::TypeBuilder<SessionIdCheatPanel>& typ
     type.Field("_category", &SessionIdCheatPanel::_category);
 }
 
-void SessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& container)
-{
-    _cheatPanel = container.Resolve<Core::CheatPanel>();
-}
+void SessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_cheatPanel); }
 
 void SessionIdCheatPanel::OnEnabled()
 {
@@ -30,7 +27,7 @@ void SessionIdCheatPanel::DrawCheats(Engine::DebugPage& page) { page.Label(GetLa
 void LocationSessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& container)
 {
     SessionIdCheatPanel::InjectDependencies(container);
-    _sessions = container.Resolve<LocalSessionManager>();
+    container.Resolve(_sessions);
 }
 
 std::string LocationSessionIdCheatPanel::GetLabel() const { return "Location Session Id: " + _sessions->GetGuid(); }
@@ -38,7 +35,7 @@ std::string LocationSessionIdCheatPanel::GetLabel() const { return "Location Ses
 void Match3SessionIdCheatPanel::InjectDependencies(Core::DependencyContainer& container)
 {
     SessionIdCheatPanel::InjectDependencies(container);
-    _attempt = container.Resolve<Match3SessionIdProvider>();
+    container.Resolve(_attempt);
 }
 
 std::string Match3SessionIdCheatPanel::GetLabel() const { return "Match-3 Session Id: " + _attempt->GetGuid(); }

@@ -19,7 +19,7 @@ void UserSettings::Describe(Engine::TypeBuilder<UserSettings>& type)
 
 void UserSettings::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_saveGroup);
     _nameAnnounced = container.Resolve<Core::DataVariablesManager>()->GetEventShared<std::string>(_userNameChanged);
 }
 

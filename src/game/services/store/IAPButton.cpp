@@ -19,11 +19,7 @@ void IAPButton::Describe(Engine::TypeBuilder<IAPButton>& type)
         .Field("_onPurchaseComplete", &IAPButton::_onPurchaseComplete);
 }
 
-void IAPButton::InjectDependencies(Core::DependencyContainer& container)
-{
-    _iapManager = container.Resolve<IAPManager>();
-    _store = container.Resolve<IStore>();
-}
+void IAPButton::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_iapManager, _store); }
 
 void IAPButton::OnStart()
 {

@@ -33,11 +33,7 @@ void IAPManager::Describe(Engine::TypeBuilder<IAPManager>& type)
 
 void IAPManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    _store = container.Resolve<IStore>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _saveManager = container.Resolve<Core::SaveManager>();
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_store, _popupSystem, _saveGroup, _saveManager, _productPackInstanceContainer);
 }
 
 void IAPManager::Init()

@@ -20,7 +20,7 @@ void PurchaseFailedPopup::Describe(Engine::TypeBuilder<PurchaseFailedPopup>& typ
 
 void PurchaseFailedPopup::InjectDependencies(Core::DependencyContainer& container)
 {
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    container.Resolve(_localizationSystem);
     Popup::InjectDependencies(container);
 }
 

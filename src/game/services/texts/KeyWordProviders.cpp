@@ -18,8 +18,7 @@ void UserNameReplacementProvider::Describe(Engine::TypeBuilder<UserNameReplaceme
 
 void UserNameReplacementProvider::InjectDependencies(Core::DependencyContainer& container)
 {
-    _userSettings = container.Resolve<UserSettings>();
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    container.Resolve(_userSettings, _localizationSystem);
 }
 
 void UserNameReplacementProvider::Init()
@@ -35,7 +34,7 @@ std::string UserNameReplacementProvider::GetTargetValue() const
 
 void MainLevelIndexReplacementProvider::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+    container.Resolve(_levelInfoProvider);
 }
 
 std::string MainLevelIndexReplacementProvider::GetTargetValue() const

@@ -12,7 +12,7 @@ REGISTER_TYPE(KeyWordsTextReplacerPresenter);
 void KeyWordsTextReplacerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     LocalizatorBase::InjectDependencies(container);
-    _keyWordsReplacementSystem = container.Resolve<Core::KeyWordsReplacementSystem>();
+    container.Resolve(_keyWordsReplacementSystem);
     _label = GetObject().Get<Engine::TextLabel>();
     _label->SetMarkup(false);
 }

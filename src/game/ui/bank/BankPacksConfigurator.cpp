@@ -13,7 +13,7 @@ namespace Morvane::Game {
 
 void BankPacksConfigurator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 int BankPacksConfigurator::GetRequiredSquare() const

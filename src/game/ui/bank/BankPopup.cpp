@@ -41,7 +41,7 @@ void BankPopup::Describe(Engine::TypeBuilder<BankPopup>& type)
 void BankPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_productPackInstanceContainer);
 }
 
 void BankPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

@@ -24,8 +24,7 @@ void DailyRewardsPopup::Describe(Engine::TypeBuilder<DailyRewardsPopup>& type)
 void DailyRewardsPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _dailyRewardsSystem = container.Resolve<DailyRewardsSystem>();
-    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_dailyRewardsSystem, _productPacks);
 }
 
 void DailyRewardsPopup::OnShowing()

@@ -10,7 +10,7 @@ REGISTER_TYPE(DailyTaskButtonNotification);
 
 void DailyTaskButtonNotification::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dailyTasksSystem = container.Resolve<DailyTasksSystem>();
+    container.Resolve(_dailyTasksSystem);
 }
 
 void DailyTaskButtonNotification::Init()

@@ -35,10 +35,7 @@ void DailyTaskViewComponent::Describe(Engine::TypeBuilder<DailyTaskViewComponent
 
 void DailyTaskViewComponent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
-    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
-    _dailyTasksSystem = container.Resolve<DailyTasksSystem>();
+    container.Resolve(_instantiator, _localizationSystem, _productPacks, _dailyTasksSystem);
 }
 
 void DailyTaskViewComponent::OnWake()

@@ -28,8 +28,7 @@ void DailyTasksPanelController::Describe(Engine::TypeBuilder<DailyTasksPanelCont
 
 void DailyTasksPanelController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _dailyTasksSystem = container.Resolve<DailyTasksSystem>();
+    container.Resolve(_instantiator, _dailyTasksSystem);
 }
 
 void DailyTasksPanelController::OnWake()

@@ -15,7 +15,7 @@ void ActivityHandlerByCountedItemFullness::Describe(Engine::TypeBuilder<Activity
 
 void ActivityHandlerByCountedItemFullness::InjectDependencies(Core::DependencyContainer& container)
 {
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_countedItemInstanceContainer);
 }
 
 void ActivityHandlerByCountedItemFullness::OnModelAttached()

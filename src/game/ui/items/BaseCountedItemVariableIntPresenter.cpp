@@ -7,7 +7,7 @@ namespace Morvane::Game {
 
 void BaseCountedItemVariableIntPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
+    container.Resolve(_dataVariablesManager);
     InjectDependenciesInternal(container);
 }
 

@@ -19,7 +19,7 @@ void CountedItemCountThresholdActivityPresenter::Describe(
 
 void CountedItemCountThresholdActivityPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_countedItemInstanceContainer);
 }
 
 void CountedItemCountThresholdActivityPresenter::Initialize(Core::CountedItem& model)

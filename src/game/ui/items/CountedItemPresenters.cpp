@@ -25,7 +25,7 @@ void CountedItemIconImagePresenter::UpdateModel()
 
 void CountedItemNamePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    container.Resolve(_localizationSystem);
 }
 
 void CountedItemNamePresenter::UpdateModel()

@@ -22,9 +22,7 @@ void CountedItemUI::Describe(Engine::TypeBuilder<CountedItemUI>& type)
 
 void CountedItemUI::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _container = container.Resolve<Core::ICountedItemUIContainer>();
-    _transformLookup = container.Resolve<Core::TransformLookupContextRegistrator>();
+    container.Resolve(_gameControlsSystem, _container, _transformLookup);
 }
 
 void CountedItemUI::Init()

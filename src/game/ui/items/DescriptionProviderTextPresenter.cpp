@@ -11,7 +11,7 @@ REGISTER_TYPE(DescriptionProviderTextPresenter);
 
 void DescriptionProviderTextPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    container.Resolve(_localizationSystem);
 }
 
 void DescriptionProviderTextPresenter::UpdateModel()

@@ -18,7 +18,7 @@ void DynamicUiRewardsPresenter::Describe(Engine::TypeBuilder<DynamicUiRewardsPre
 
 void DynamicUiRewardsPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 Engine::Routine DynamicUiRewardsPresenter::ShowAfter(

@@ -22,9 +22,7 @@ void LivesTimerPresenter::Describe(Engine::TypeBuilder<LivesTimerPresenter>& typ
 
 void LivesTimerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
-    _lives = container.Resolve<Core::Lives>();
+    container.Resolve(_localizationSystem, _countedItemInstanceContainer, _lives);
 }
 
 void LivesTimerPresenter::Init()

@@ -13,7 +13,7 @@ REGISTER_TYPE(ProductPackBuyButton);
 
 void ProductPackBuyButton::InjectDependencies(Core::DependencyContainer& container)
 {
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_productPackInstanceContainer);
 }
 
 void ProductPackBuyButton::OnWake()

@@ -13,7 +13,7 @@ REGISTER_TYPE(ProductPackSingleRewardProxy);
 template <class TTargetModel>
 void BaseProductPackProxy<TTargetModel>::InjectDependencies(Core::DependencyContainer& container)
 {
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_productPackInstanceContainer);
 }
 
 template <class TTargetModel>

@@ -19,8 +19,7 @@ void PurchaseProductPackAction::Describe(Engine::TypeBuilder<PurchaseProductPack
 
 void PurchaseProductPackAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popup = container.Resolve<Core::Popup>();
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_popup, _productPackInstanceContainer);
 }
 
 void PurchaseProductPackAction::Initialize(Core::ProductPack& pack)

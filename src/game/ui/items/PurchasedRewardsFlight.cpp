@@ -24,7 +24,7 @@ void PurchasedRewardsFlight::Describe(Engine::TypeBuilder<PurchasedRewardsFlight
 
 void PurchasedRewardsFlight::InjectDependencies(Core::DependencyContainer& container)
 {
-    _countedItems = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_countedItems);
 }
 
 Engine::Routine PurchasedRewardsFlight::Fly(Engine::Ref<Engine::SceneObject> packView)

@@ -25,8 +25,7 @@ void RewardsArrayPresenter::Describe(Engine::TypeBuilder<RewardsArrayPresenter>&
 
 void RewardsArrayPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_instantiator, _transformLookupSystem);
 }
 
 void RewardsArrayPresenter::Present(Args args)

@@ -22,7 +22,7 @@ void RewardsCollectionPresenter::Describe(Engine::TypeBuilder<RewardsCollectionP
 
 void RewardsCollectionPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void RewardsCollectionPresenter::Present(Rewards rewards)

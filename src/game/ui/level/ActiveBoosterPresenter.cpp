@@ -20,7 +20,7 @@ void ActiveBoosterPresenter::Describe(Engine::TypeBuilder<ActiveBoosterPresenter
 void ActiveBoosterPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _boosters = container.ResolveList<Match3::BaseBoosterSystem>();
-    _glove = container.Resolve<Match3::GloveSystem>();
+    container.Resolve(_glove);
 }
 
 void ActiveBoosterPresenter::OnWake()

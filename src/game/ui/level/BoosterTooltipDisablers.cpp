@@ -42,7 +42,7 @@ void BoosterTooltipPopUpDisabler::Describe(Engine::TypeBuilder<BoosterTooltipPop
 
 void BoosterTooltipPopUpDisabler::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popupSystem = container.Resolve<Core::PopupSystem>();
+    container.Resolve(_popupSystem);
 }
 
 void BoosterTooltipPopUpDisabler::OnEnabled()

@@ -17,7 +17,7 @@ void BriefingBonusesTutorial::Describe(Engine::TypeBuilder<BriefingBonusesTutori
 
 void BriefingBonusesTutorial::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_saveGroup);
 }
 
 void BriefingBonusesTutorial::Init() { _saveGroup->RegisterSynchronizable(_id, *this); }
@@ -31,7 +31,7 @@ void BriefingBonusesTutorialPresenter::Describe(Engine::TypeBuilder<BriefingBonu
 
 void BriefingBonusesTutorialPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _tutorial = container.Resolve<BriefingBonusesTutorial>();
+    container.Resolve(_tutorial);
 }
 
 void BriefingBonusesTutorialPresenter::OnWake()

@@ -35,12 +35,8 @@ void CharacterExpressionAnimationSystem::Describe(Engine::TypeBuilder<CharacterE
 
 void CharacterExpressionAnimationSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _complimentSystem = container.Resolve<Match3::ComplimentSystem>();
-    _limitationsSystem = container.Resolve<Match3::LimitationsSystem>();
-    _levelCompletionRule = container.Resolve<Match3::ILevelCompletionRule>();
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _gridAnimator = container.Resolve<Match3::GridAnimator>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(
+        _complimentSystem, _limitationsSystem, _levelCompletionRule, _progressionManager, _gridAnimator, _instantiator);
 }
 
 Core::AsyncProcess CharacterExpressionAnimationSystem::Load()

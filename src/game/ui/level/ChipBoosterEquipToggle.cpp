@@ -24,9 +24,7 @@ void ChipBoosterEquipToggle::Describe(Engine::TypeBuilder<ChipBoosterEquipToggle
 
 void ChipBoosterEquipToggle::InjectDependencies(Core::DependencyContainer& container)
 {
-    _equippedBoosters = container.Resolve<Match3::EquippedChipBoosters>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_equippedBoosters, _instantiator, _items);
 }
 
 void ChipBoosterEquipToggle::Init()

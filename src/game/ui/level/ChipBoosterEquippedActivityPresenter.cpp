@@ -17,7 +17,7 @@ void ChipBoosterEquippedActivityPresenter::Describe(Engine::TypeBuilder<ChipBoos
 
 void ChipBoosterEquippedActivityPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _equippedBoosters = container.Resolve<Match3::EquippedChipBoosters>();
+    container.Resolve(_equippedBoosters);
 }
 
 void ChipBoosterEquippedActivityPresenter::Init()

@@ -23,7 +23,7 @@ void CurrentLevelNumberPresenter::Describe(Engine::TypeBuilder<CurrentLevelNumbe
 void CurrentLevelNumberPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     LocalizatorBase::InjectDependencies(container);
-    _levelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+    container.Resolve(_levelInfoProvider);
 }
 
 void CurrentLevelNumberPresenter::OnEnabled()

@@ -24,11 +24,8 @@ void ExitButtonController::Describe(Engine::TypeBuilder<ExitButtonController>& t
 
 void ExitButtonController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelStartNotifier = container.Resolve<Match3::LevelStartNotifier>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
-    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
-    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
+    container.Resolve(
+        _levelStartNotifier, _popupSystem, _levelCompletionSystem, _levelFailureSystem, _loadingSequenceMeta);
 }
 
 void ExitButtonController::OnEnabled()

@@ -15,7 +15,7 @@ REGISTER_TYPE(LevelBackground);
 
 void LevelBackground::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+    container.Resolve(_levelInfoProvider);
 }
 
 void LevelBackground::OnEnabled()

@@ -18,8 +18,7 @@ void LevelFailureHandlerPopupsDelegate::Describe(Engine::TypeBuilder<LevelFailur
 
 void LevelFailureHandlerPopupsDelegate::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _levelFailureHandler = container.Resolve<Match3::LevelFailureHandler>();
+    container.Resolve(_popupSystem, _levelFailureHandler);
 }
 
 void LevelFailureHandlerPopupsDelegate::Init()

@@ -17,7 +17,7 @@ void LevelPackRewardNumberPresenter::Describe(Engine::TypeBuilder<LevelPackRewar
 
 void LevelPackRewardNumberPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    container.Resolve(_localizationSystem);
 }
 
 void LevelPackRewardNumberPresenter::UpdateModel()

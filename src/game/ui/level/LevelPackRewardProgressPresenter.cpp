@@ -22,7 +22,7 @@ void LevelPackRewardProgressPresenter::Describe(Engine::TypeBuilder<LevelPackRew
 
 void LevelPackRewardProgressPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelPackRewards = container.Resolve<LevelPackRewardsController>();
+    container.Resolve(_levelPackRewards);
 }
 
 void LevelPackRewardProgressPresenter::Show()

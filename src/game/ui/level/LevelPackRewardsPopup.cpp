@@ -30,9 +30,7 @@ void LevelPackRewardsPopup::Describe(Engine::TypeBuilder<LevelPackRewardsPopup>&
 void LevelPackRewardsPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _levelPackRewards = container.Resolve<LevelPackRewardsController>();
-    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
-    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
+    container.Resolve(_levelPackRewards, _productPacks, _inputLockSystem);
 }
 
 void LevelPackRewardsPopup::OnShowing()

@@ -11,8 +11,7 @@ REGISTER_TYPE(LevelRewardSequencePopupsDelegate);
 
 void LevelRewardSequencePopupsDelegate::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _levelRewardSequence = container.Resolve<Match3::LevelRewardSequence>();
+    container.Resolve(_popupSystem, _levelRewardSequence);
 }
 
 void LevelRewardSequencePopupsDelegate::Init()

@@ -16,7 +16,7 @@ void MissionBriefingButtonsController::Describe(Engine::TypeBuilder<MissionBrief
 
 void MissionBriefingButtonsController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
+    container.Resolve(_loadingSequenceM3);
 }
 
 void MissionBriefingButtonsController::OnEnabled()

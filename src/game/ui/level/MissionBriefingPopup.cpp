@@ -20,9 +20,7 @@ void MissionBriefingPopup::Describe(Engine::TypeBuilder<MissionBriefingPopup>& t
 void MissionBriefingPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _levelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
-    _equippedChipBoosters = container.Resolve<Match3::EquippedChipBoosters>();
+    container.Resolve(_gameControlsSystem, _levelInfoProvider, _equippedChipBoosters);
 }
 
 void MissionBriefingPopup::Init()

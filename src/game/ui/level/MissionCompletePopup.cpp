@@ -48,13 +48,9 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
 void MissionCompletePopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _levelSystem = container.Resolve<Match3::LevelSystem>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
-    _currentLevelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
-    _gridAnimator = container.Resolve<Match3::GridAnimator>();
+    container.Resolve(
+        _levelSystem, _popupSystem, _loadingSequenceMeta, _currentLevelInfoProvider, _gridAnimator, _adsManager);
     _music = container.Resolve<Core::AudioSourceProviderController>("BackgroundMusicPlayer");
-    _adsManager = container.Resolve<AdsManager>();
 }
 
 void MissionCompletePopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

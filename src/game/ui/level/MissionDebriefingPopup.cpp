@@ -29,13 +29,8 @@ void MissionDebriefingPopup::Describe(Engine::TypeBuilder<MissionDebriefingPopup
 void MissionDebriefingPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
-    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
-    _loadingSequenceM3 = container.Resolve<Match3::BaseLoadingSequenceM3>();
-    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
-    _equippedChipBoosters = container.Resolve<Match3::EquippedChipBoosters>();
-    _gridAnimator = container.Resolve<Match3::GridAnimator>();
-    _adsManager = container.Resolve<AdsManager>();
+    container.Resolve(_levelCompletionSystem, _levelFailureSystem, _loadingSequenceM3, _loadingSequenceMeta,
+        _equippedChipBoosters, _gridAnimator, _adsManager);
 }
 
 void MissionDebriefingPopup::OnWake()

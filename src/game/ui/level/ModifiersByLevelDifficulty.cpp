@@ -19,7 +19,7 @@ REGISTER_TYPE(ImageModifierByLevelDifficulty);
 
 void BaseLevelDifficultyPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelInfoProvider = container.Resolve<Match3::ICurrentLevelInfoProvider>();
+    container.Resolve(_levelInfoProvider);
 }
 
 void BaseLevelDifficultyPresenter::OnEnabled()

@@ -25,9 +25,7 @@ void OutOfMovesPopup::Describe(Engine::TypeBuilder<OutOfMovesPopup>& type)
 void OutOfMovesPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     ProductPackOfferPopup::InjectDependencies(container);
-    _levelFailureHandler = container.Resolve<Match3::LevelFailureHandler>();
-    _boosterProducer = container.Resolve<Match3::OutOfMovesMatch3RewardProducer>();
-    _packs = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_levelFailureHandler, _boosterProducer, _packs);
 }
 
 void OutOfMovesPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

@@ -35,10 +35,7 @@ void PlayButtonPresenter::Describe(Engine::TypeBuilder<PlayButtonPresenter>& typ
 
 void PlayButtonPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
-    _levelPriceSettings = container.Resolve<Match3::LevelPriceSettings>();
-    _counters = container.Resolve<Core::ICountedItemUIContainer>();
+    container.Resolve(_instantiator, _levelFailureSystem, _levelPriceSettings, _counters);
 }
 
 void PlayButtonPresenter::OnEnabled()

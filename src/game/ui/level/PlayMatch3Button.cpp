@@ -20,10 +20,7 @@ void PlayMatch3Button::Describe(Engine::TypeBuilder<PlayMatch3Button>& type)
 void PlayMatch3Button::InjectDependencies(Core::DependencyContainer& container)
 {
     ShowPopupOnButtonClicked::InjectDependencies(container);
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _levelSystem = container.Resolve<Match3::LevelSystem>();
-    _levelFailureSystem = container.Resolve<Match3::LevelFailureSystem>();
+    container.Resolve(_instantiator, _popupSystem, _levelSystem, _levelFailureSystem);
 }
 
 void PlayMatch3Button::Init() { _price = _match3FailurePrice->CreateInstance(*_instantiator); }

@@ -38,8 +38,7 @@ void ProductPackOfferPopup::Describe(Engine::TypeBuilder<ProductPackOfferPopup>&
 void ProductPackOfferPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
-    _adsManager = container.Resolve<AdsManager>();
+    container.Resolve(_productPackInstanceContainer, _adsManager);
 }
 
 void ProductPackOfferPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

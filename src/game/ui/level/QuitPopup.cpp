@@ -18,7 +18,7 @@ void QuitPopup::Describe(Engine::TypeBuilder<QuitPopup>& type)
 void QuitPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _levelCompletionSystem = container.Resolve<Match3::LevelCompletionSystem>();
+    container.Resolve(_levelCompletionSystem);
 }
 
 void QuitPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

@@ -15,7 +15,7 @@ void BeginLevelsAgainAction::Describe(Engine::TypeBuilder<BeginLevelsAgainAction
 
 void BeginLevelsAgainAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelSystem = container.Resolve<Match3::LevelSystem>();
+    container.Resolve(_levelSystem);
 }
 
 void BeginLevelsAgainAction::BeginAgain() { _levelSystem->BeginAgain(); }

@@ -51,13 +51,9 @@ void ChapterElementPresenter::Describe(Engine::TypeBuilder<ChapterElementPresent
 
 void ChapterElementPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _questManager = container.Resolve<QuestManager>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
+    container.Resolve(
+        _progressionManager, _questManager, _dataVariablesManager, _localizationSystem, _popupSystem, _chapters);
     _downloader = container.ResolveOptional<IProgressionChaptersDownloader>();
-    _chapters = container.Resolve<ProgressionChapterDataContainer>();
 }
 
 void ChapterElementPresenter::Init()

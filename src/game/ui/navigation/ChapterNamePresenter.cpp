@@ -14,7 +14,7 @@ REGISTER_TYPE(ChapterNamePresenter);
 void ChapterNamePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     LocalizatorBase::InjectDependencies(container);
-    _progressionManager = container.Resolve<ProgressionManager>();
+    container.Resolve(_progressionManager);
 }
 
 void ChapterNamePresenter::OnLocalizationChanged()

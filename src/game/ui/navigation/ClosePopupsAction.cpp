@@ -14,10 +14,7 @@ void ClosePopupsAction::Describe(Engine::TypeBuilder<ClosePopupsAction>& type)
     type.Operation("ClosePopups", &ClosePopupsAction::ClosePopups);
 }
 
-void ClosePopupsAction::InjectDependencies(Core::DependencyContainer& container)
-{
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-}
+void ClosePopupsAction::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_popupSystem); }
 
 void ClosePopupsAction::ClosePopups() { _popupSystem->HideAll(); }
 
@@ -26,10 +23,7 @@ void CloseInjectedPopupAction::Describe(Engine::TypeBuilder<CloseInjectedPopupAc
     type.Operation("ClosePopup", &CloseInjectedPopupAction::ClosePopup);
 }
 
-void CloseInjectedPopupAction::InjectDependencies(Core::DependencyContainer& container)
-{
-    _popup = container.Resolve<Core::Popup>();
-}
+void CloseInjectedPopupAction::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_popup); }
 
 void CloseInjectedPopupAction::ClosePopup() { _popup->Hide(); }
 

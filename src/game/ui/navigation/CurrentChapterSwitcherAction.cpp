@@ -15,7 +15,7 @@ void CurrentChapterSwitcherAction::Describe(Engine::TypeBuilder<CurrentChapterSw
 
 void CurrentChapterSwitcherAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
+    container.Resolve(_progressionManager);
 }
 
 void CurrentChapterSwitcherAction::SwitchChapter() { _progressionManager->GoToCurrentChapter(); }

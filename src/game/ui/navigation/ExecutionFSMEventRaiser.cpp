@@ -15,7 +15,7 @@ void ExecutionFSMEventRaiser::Describe(Engine::TypeBuilder<ExecutionFSMEventRais
 
 void ExecutionFSMEventRaiser::InjectDependencies(Core::DependencyContainer& container)
 {
-    _execution = container.Resolve<ExecutionFSMController>();
+    container.Resolve(_execution);
 }
 
 void ExecutionFSMEventRaiser::Raise()

@@ -14,7 +14,7 @@ REGISTER_TYPE(IsChapterCompleteActivityCondition);
 
 void ProgressionActivityCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _progressionManager = container.Resolve<ProgressionManager>();
+    container.Resolve(_progressionManager);
 }
 
 void IsChapterAvailableActivityCondition::Describe(Engine::TypeBuilder<IsChapterAvailableActivityCondition>& type)

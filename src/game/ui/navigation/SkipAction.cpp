@@ -15,10 +15,7 @@ void SkipAction::Describe(Engine::TypeBuilder<SkipAction>& type)
         .Operation("Action", &SkipAction::Action);
 }
 
-void SkipAction::InjectDependencies(Core::DependencyContainer& container)
-{
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-}
+void SkipAction::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_dataVariablesManager); }
 
 void SkipAction::Action()
 {

@@ -17,7 +17,7 @@ void VisitPetAction::Describe(Engine::TypeBuilder<VisitPetAction>& type)
 void VisitPetAction::InjectDependencies(Core::DependencyContainer& container)
 {
     _wayHome = container.ResolveOptional<Core::LoadingSequenceMeta>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
+    container.Resolve(_popupSystem);
 }
 
 void VisitPetAction::Visit()

@@ -23,7 +23,7 @@ void InformationPopup::Describe(Engine::TypeBuilder<InformationPopup>& type)
 void InformationPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    container.Resolve(_localizationSystem);
 }
 
 void InformationPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

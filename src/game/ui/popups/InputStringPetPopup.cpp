@@ -30,7 +30,7 @@ void InputStringPetPopup::Describe(Engine::TypeBuilder<InputStringPetPopup>& typ
 void InputStringPetPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _petsSettings = container.Resolve<PetsSettings>();
+    container.Resolve(_petsSettings);
 }
 
 void InputStringPetPopup::Init()

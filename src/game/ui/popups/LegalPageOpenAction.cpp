@@ -20,8 +20,7 @@ void LegalPageOpenAction::Describe(Engine::TypeBuilder<LegalPageOpenAction>& typ
 
 void LegalPageOpenAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameConstants = container.Resolve<Core::GameConstantsAsset>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
+    container.Resolve(_gameConstants, _popupSystem);
 }
 
 void LegalPageOpenAction::Open()

@@ -21,7 +21,7 @@ void LocalizationSelectionPopup::Describe(Engine::TypeBuilder<LocalizationSelect
 void LocalizationSelectionPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    container.Resolve(_localizationSystem);
 }
 
 void LocalizationSelectionPopup::Init()

@@ -20,8 +20,7 @@ void PopupClosingSequence::Describe(Engine::TypeBuilder<PopupClosingSequence>& t
 
 void PopupClosingSequence::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popup = container.Resolve<Core::Popup>();
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_popup, _transformLookupSystem);
 }
 
 void PopupClosingSequence::OnEnabled() { _popup->Hiding.Add(WhileEnabled(this), &PopupClosingSequence::OnHiding); }

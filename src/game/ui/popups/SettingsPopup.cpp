@@ -31,10 +31,7 @@ void SettingsPopup::Describe(Engine::TypeBuilder<SettingsPopup>& type)
 void SettingsPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _userSettings = container.Resolve<UserSettings>();
-    _hapticSystem = container.Resolve<HapticSystem>();
-    _notifications = container.Resolve<ILocalNotificationsSystem>();
-    _consent = container.Resolve<UserConsentData>();
+    container.Resolve(_userSettings, _hapticSystem, _notifications, _consent);
 }
 
 void SettingsPopup::Init()

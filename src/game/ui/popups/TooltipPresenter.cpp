@@ -17,10 +17,7 @@ void TooltipPresenter::Describe(Engine::TypeBuilder<TooltipPresenter>& type)
         .Field("_endStateName", &TooltipPresenter::_endStateName);
 }
 
-void TooltipPresenter::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void TooltipPresenter::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void TooltipPresenter::OnEnabled() { _button->Clicked.Add(WhileEnabled(this), &TooltipPresenter::ShowTooltip); }
 

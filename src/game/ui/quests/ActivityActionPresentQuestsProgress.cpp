@@ -28,13 +28,8 @@ void ActivityActionPresentQuestsProgress::Describe(Engine::TypeBuilder<ActivityA
 
 void ActivityActionPresentQuestsProgress::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _questManager = container.Resolve<QuestManager>();
-    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
-    _softNotifications = container.Resolve<SoftNotificationsManager>();
+    container.Resolve(_popupSystem, _questManager, _productPacks, _transformLookupSystem, _instantiator,
+        _inputLockSystem, _softNotifications);
 }
 
 Engine::Routine ActivityActionPresentQuestsProgress::Present()

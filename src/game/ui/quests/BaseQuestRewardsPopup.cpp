@@ -34,7 +34,7 @@ void BaseQuestRewardsPopup::Describe(Engine::TypeBuilder<BaseQuestRewardsPopup>&
 void BaseQuestRewardsPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _counters = container.Resolve<Core::ICountedItemUIContainer>();
+    container.Resolve(_counters);
 }
 
 void BaseQuestRewardsPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

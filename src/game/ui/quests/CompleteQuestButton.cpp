@@ -27,13 +27,8 @@ void CompleteQuestButton::Describe(Engine::TypeBuilder<CompleteQuestButton>& typ
 
 void CompleteQuestButton::InjectDependencies(Core::DependencyContainer& container)
 {
-    _execution = container.Resolve<ExecutionFSMController>();
-    _popup = container.Resolve<Core::Popup>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _prices = container.Resolve<Core::PriceInstanceContainer>();
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
-    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
+    container.Resolve(
+        _execution, _popup, _popupSystem, _prices, _dataVariablesManager, _transformLookupSystem, _inputLockSystem);
 }
 
 void CompleteQuestButton::OnButtonPressed()

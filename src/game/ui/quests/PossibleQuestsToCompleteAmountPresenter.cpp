@@ -19,7 +19,7 @@ void PossibleQuestsToCompleteAmountPresenter::Describe(
 
 void PossibleQuestsToCompleteAmountPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _possibleQuests = container.Resolve<HasPossibleQuestsToCompleteDelegate>();
+    container.Resolve(_possibleQuests);
 }
 
 void PossibleQuestsToCompleteAmountPresenter::Init()

@@ -14,7 +14,7 @@ REGISTER_TYPE(HasPossibleQuestsToCompleteCondition);
 
 void NoActiveQuestsActivityCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _questManager = container.Resolve<QuestManager>();
+    container.Resolve(_questManager);
 }
 
 bool NoActiveQuestsActivityCondition::ShouldBeActive() const { return !_questManager->HasActiveOrPendingQuests(); }
@@ -28,7 +28,7 @@ void IsQuestFinishedCondition::Describe(Engine::TypeBuilder<IsQuestFinishedCondi
 
 void IsQuestFinishedCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _questManager = container.Resolve<QuestManager>();
+    container.Resolve(_questManager);
     _questsLoaded = container.Resolve<Core::DataVariablesManager>()->GetEventShared(_questsLoadedEventAsset);
 }
 
@@ -42,7 +42,7 @@ bool IsQuestFinishedCondition::ShouldBeActive() const
 
 void HasPossibleQuestsToCompleteCondition::InjectDependencies(Core::DependencyContainer& container)
 {
-    _possibleQuests = container.Resolve<HasPossibleQuestsToCompleteDelegate>();
+    container.Resolve(_possibleQuests);
 }
 
 void HasPossibleQuestsToCompleteCondition::Init()

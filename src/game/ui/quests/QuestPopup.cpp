@@ -43,9 +43,7 @@ void QuestPopup::Describe(Engine::TypeBuilder<QuestPopup>& type)
 void QuestPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    _questManager = container.Resolve<QuestManager>();
-    _progressionManager = container.Resolve<ProgressionManager>();
-    _adsManager = container.Resolve<AdsManager>();
+    container.Resolve(_questManager, _progressionManager, _adsManager);
 }
 
 void QuestPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)

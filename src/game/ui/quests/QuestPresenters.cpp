@@ -18,7 +18,7 @@ void QuestIconPresenter::UpdateModel()
 
 void QuestNamePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _localizationSystem = container.Resolve<Core::LocalizationSystem>();
+    container.Resolve(_localizationSystem);
 }
 
 void QuestNamePresenter::UpdateModel()

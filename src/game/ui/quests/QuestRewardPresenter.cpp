@@ -16,7 +16,7 @@ void QuestRewardPresenter::Describe(Engine::TypeBuilder<QuestRewardPresenter>& t
 
 void QuestRewardPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_transformLookupSystem);
 }
 
 void QuestRewardPresenter::PlayReceiveReward(Engine::Ref<Engine::Transform> finishPoint)

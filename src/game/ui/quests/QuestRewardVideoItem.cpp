@@ -22,9 +22,7 @@ void QuestRewardVideoItem::Describe(Engine::TypeBuilder<QuestRewardVideoItem>& t
 
 void QuestRewardVideoItem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popup = container.Resolve<Core::Popup>();
-    _adsManager = container.Resolve<AdsManager>();
-    _sequence = container.Resolve<QuestRewardVideoSequence>();
+    container.Resolve(_popup, _adsManager, _sequence);
 }
 
 void QuestRewardVideoItem::OnEnabled() { Core::PresenterHub::Initialize(GetObject(), *_productPack); }

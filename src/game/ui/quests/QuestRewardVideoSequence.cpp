@@ -20,9 +20,7 @@ void QuestRewardVideoSequence::Describe(Engine::TypeBuilder<QuestRewardVideoSequ
 
 void QuestRewardVideoSequence::InjectDependencies(Core::DependencyContainer& container)
 {
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _productPacks = container.Resolve<Core::ProductPackInstanceContainer>();
-    _softNotifications = container.Resolve<SoftNotificationsManager>();
+    container.Resolve(_popupSystem, _productPacks, _softNotifications);
 }
 
 Engine::Routine QuestRewardVideoSequence::Display(Engine::AssetRef<Core::ProductPack> pack)

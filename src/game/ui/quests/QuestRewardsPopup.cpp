@@ -26,7 +26,7 @@ void QuestRewardsPopup::Describe(Engine::TypeBuilder<QuestRewardsPopup>& type)
 void QuestRewardsPopup::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseQuestRewardsPopup::InjectDependencies(container);
-    _adsManager = container.Resolve<AdsManager>();
+    container.Resolve(_adsManager);
 }
 
 void QuestRewardsPopup::OnShown()

@@ -74,11 +74,7 @@ void AutoHintSystem::Describe(Engine::TypeBuilder<AutoHintSystem>& type)
 
 void AutoHintSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _controlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _swapSystem = container.Resolve<SwapSystem>();
-    _playerActions = container.Resolve<PlayerActionCollector>();
-    _movePointer = container.Resolve<IMovePointer>();
+    container.Resolve(_fieldStabilizationSystem, _controlsSystem, _swapSystem, _playerActions, _movePointer);
 }
 
 void AutoHintSystem::OnEnabled()

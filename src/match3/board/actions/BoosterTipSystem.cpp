@@ -28,13 +28,8 @@ void BoosterTipSystem::Describe(Engine::TypeBuilder<BoosterTipSystem>& type)
 
 void BoosterTipSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _equippedBoosters = container.Resolve<IEquippedBoosters>();
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
-    _livesItem = container.Resolve<Core::Lives>();
-    _saveGroup = container.Resolve<Core::SaveGroup>();
+    container.Resolve(_equippedBoosters, _currentLevel, _livesItem, _saveGroup, _levelEnd, _items);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _levelEnd = container.Resolve<ILevelEnd>();
-    _items = container.Resolve<Core::CountedItemInstanceContainer>();
 }
 
 void BoosterTipSystem::Init()

@@ -16,8 +16,7 @@ REGISTER_TYPE(ChipActivationPlayerActionProvider);
 
 void ChipActivationPlayerActionProvider::InjectDependencies(Core::DependencyContainer& container)
 {
-    _collector = container.Resolve<PlayerActionCollector>();
-    _weights = container.Resolve<IMoveWeights>();
+    container.Resolve(_collector, _weights);
 }
 
 void ChipActivationPlayerActionProvider::Init() { _collector->RegisterPlayerActionProvider(*this); }

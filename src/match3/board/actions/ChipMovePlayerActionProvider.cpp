@@ -19,12 +19,7 @@ REGISTER_TYPE(ChipMovePlayerActionProvider);
 
 void ChipMovePlayerActionProvider::InjectDependencies(Core::DependencyContainer& container)
 {
-    _collector = container.Resolve<PlayerActionCollector>();
-    _grid = container.Resolve<GridSystem>();
-    _zones = container.Resolve<GridZoneSystem>();
-    _combinations = container.Resolve<ICombinationSystem>();
-    _probes = container.Resolve<IMatchProbeSource>();
-    _weights = container.Resolve<IMoveWeights>();
+    container.Resolve(_collector, _grid, _zones, _combinations, _probes, _weights);
     _moves.InjectDependencies(container);
 }
 

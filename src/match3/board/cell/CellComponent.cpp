@@ -42,11 +42,7 @@ void CellComponent::Describe(Engine::TypeBuilder<CellComponent>& type)
 
 void CellComponent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _levelStartNotifier = container.Resolve<LevelStartNotifier>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_gridSystem, _gridZoneSystem, _impactSystem, _levelStartNotifier, _fieldStabilizationSystem);
     _levelRandom = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
 }
 

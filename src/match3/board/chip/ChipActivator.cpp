@@ -22,9 +22,7 @@ void ChipActivator::Describe(Engine::TypeBuilder<ChipActivator>& type)
 
 void ChipActivator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _movesSystem = container.Resolve<MovesSystem>();
-    _playerActionProvider = container.Resolve<ChipActivationPlayerActionProvider>();
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
+    container.Resolve(_movesSystem, _playerActionProvider, _gridZoneSystem);
 }
 
 void ChipActivator::OnSwitchedOn()

@@ -38,10 +38,7 @@ void ChipComponent::Describe(Engine::TypeBuilder<ChipComponent>& type)
 
 void ChipComponent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_instantiator, _impactSystem, _gridSystem, _fieldStabilizationSystem);
     _activationType = container.Resolve<ImpactType>(Match3Ids::ChipActivation);
 }
 

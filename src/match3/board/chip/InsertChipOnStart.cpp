@@ -17,10 +17,7 @@ void InsertChipOnStart::Describe(Engine::TypeBuilder<InsertChipOnStart>& type)
     type.Field("_chip", &InsertChipOnStart::_chip);
 }
 
-void InsertChipOnStart::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void InsertChipOnStart::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void InsertChipOnStart::OnStart()
 {

@@ -23,8 +23,7 @@ void ChipImpactTypesSystem::Describe(Engine::TypeBuilder<ChipImpactTypesSystem>&
 
 void ChipImpactTypesSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _generation = container.Resolve<GenerationSystem>();
-    _goals = container.Resolve<IChipGoals>();
+    container.Resolve(_generation, _goals);
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }
 

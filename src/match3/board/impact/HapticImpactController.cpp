@@ -19,7 +19,7 @@ void HapticImpactController::Describe(Engine::TypeBuilder<HapticImpactController
 
 void HapticImpactController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _hapticSystem = container.Resolve<IHapticSystem>();
+    container.Resolve(_hapticSystem);
 }
 
 void HapticImpactController::OnEnabled()

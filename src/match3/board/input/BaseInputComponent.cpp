@@ -7,10 +7,7 @@
 
 namespace Morvane::Match3 {
 
-void BaseInputComponent::InjectDependencies(Core::DependencyContainer& container)
-{
-    _grid = container.Resolve<GridSystem>();
-}
+void BaseInputComponent::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_grid); }
 
 void BaseInputComponent::OnEnabled()
 {

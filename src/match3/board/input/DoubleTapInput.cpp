@@ -13,7 +13,7 @@ REGISTER_TYPE(DoubleTapInput);
 void DoubleTapInput::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseInputComponent::InjectDependencies(container);
-    _commands = container.Resolve<CommandExecutionQueue>();
+    container.Resolve(_commands);
 }
 
 void DoubleTapInput::Listen(ICellPresenter& presenter)

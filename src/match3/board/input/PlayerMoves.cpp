@@ -12,10 +12,7 @@ namespace Morvane::Match3 {
 
 void PlayerMoves::InjectDependencies(Core::DependencyContainer& container)
 {
-    _grid = container.Resolve<GridSystem>();
-    _moves = container.Resolve<MovesSystem>();
-    _glove = container.Resolve<IGlove>();
-    _commands = container.Resolve<CommandExecutionQueue>();
+    container.Resolve(_grid, _moves, _glove, _commands);
 }
 
 void PlayerMoves::Move(CellComponent& cell, Engine::Vector2 way)

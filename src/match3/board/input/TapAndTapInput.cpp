@@ -25,7 +25,7 @@ void TapAndTapInput::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTapInput::InjectDependencies(container);
     _moves.InjectDependencies(container);
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_gameControlsSystem);
 }
 
 void TapAndTapInput::Listen(ICellPresenter& presenter)

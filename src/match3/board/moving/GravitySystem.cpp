@@ -27,9 +27,8 @@ void GravitySystem::Describe(Engine::TypeBuilder<GravitySystem>& type)
 
 void GravitySystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _grid = container.Resolve<GridSystem>();
+    container.Resolve(_grid, _fieldStabilizationSystem);
     _walls = container.ResolveOptional<IWalls>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
 }
 

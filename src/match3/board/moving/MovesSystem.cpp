@@ -43,9 +43,7 @@ void MovesSystem::Describe(Engine::TypeBuilder<MovesSystem>& type)
 
 void MovesSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _grid = container.Resolve<GridSystem>();
-    _swapSystem = container.Resolve<SwapSystem>();
-    _combinationSystem = container.Resolve<ICombinationSystem>();
+    container.Resolve(_grid, _swapSystem, _combinationSystem);
     _strikingBoosters = container.ResolveList<IStrikingBooster>();
 }
 

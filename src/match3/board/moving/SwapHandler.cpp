@@ -9,10 +9,7 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(SwapHandler);
 
-void SwapHandler::InjectDependencies(Core::DependencyContainer& container)
-{
-    _levelTimer = container.Resolve<ILevelTimer>();
-}
+void SwapHandler::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_levelTimer); }
 
 void SwapHandler::OnEnabled()
 {

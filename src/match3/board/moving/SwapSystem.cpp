@@ -33,10 +33,8 @@ void SwapSystem::Describe(Engine::TypeBuilder<SwapSystem>& type)
 
 void SwapSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_instantiator, _gameControlsSystem, _judge);
     _controlsMode = container.Resolve<Core::GameControlsMode>(Match3Ids::MoveRestrictionMode);
-    _judge = container.Resolve<ISwapJudge>();
 }
 
 /// Running swaps end where they are, and release what they hold.

@@ -19,7 +19,7 @@ void AnimatorFieldDestabilizer::Describe(Engine::TypeBuilder<AnimatorFieldDestab
 
 void AnimatorFieldDestabilizer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_fieldStabilizationSystem);
 }
 
 void AnimatorFieldDestabilizer::OnEnabled() { _fieldStabilizationSystem->AddDestabilizer(*this); }

@@ -23,8 +23,7 @@ void FieldStabilizationSystem::Describe(Engine::TypeBuilder<FieldStabilizationSy
 
 void FieldStabilizationSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _debugStatesSystem = container.Resolve<Core::DebugStatesSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_debugStatesSystem, _gameControlsSystem);
 }
 
 void FieldStabilizationSystem::Init() { _controlsContext = _gameControlsSystem->GetActiveContext(); }

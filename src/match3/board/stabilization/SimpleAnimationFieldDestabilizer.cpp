@@ -11,7 +11,7 @@ REGISTER_TYPE(SimpleAnimationFieldDestabilizer);
 
 void SimpleAnimationFieldDestabilizer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_fieldStabilizationSystem);
 }
 
 void SimpleAnimationFieldDestabilizer::OnEnabled()

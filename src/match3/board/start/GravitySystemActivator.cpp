@@ -10,7 +10,7 @@ REGISTER_TYPE(GravitySystemActivator);
 
 void GravitySystemActivator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gravitySystem = container.Resolve<GravitySystem>();
+    container.Resolve(_gravitySystem);
 }
 
 void GravitySystemActivator::OnEnter()

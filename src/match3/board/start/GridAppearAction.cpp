@@ -17,7 +17,7 @@ void GridAppearAction::Describe(Engine::TypeBuilder<GridAppearAction>& type)
 
 void GridAppearAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridAnimator = container.Resolve<IGridAnimator>();
+    container.Resolve(_gridAnimator);
     _loadingScreenLockHelper = container.ResolveOptional<Core::LoadingScreenLockHelper>();
 }
 

@@ -10,7 +10,7 @@ REGISTER_TYPE(GridZonePreviewInvoker);
 
 void GridZonePreviewInvoker::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
+    container.Resolve(_gridZoneSystem);
 }
 
 Engine::Routine GridZonePreviewInvoker::Preview()

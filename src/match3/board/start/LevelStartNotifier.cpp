@@ -11,8 +11,7 @@ REGISTER_TYPE(LevelStartNotifier);
 
 void LevelStartNotifier::InjectDependencies(Core::DependencyContainer& container)
 {
-    _movesSystem = container.Resolve<MovesSystem>();
-    _gridAnimator = container.Resolve<IGridAnimator>();
+    container.Resolve(_movesSystem, _gridAnimator);
 }
 
 void LevelStartNotifier::Init()

@@ -13,10 +13,7 @@ void Match3ModeStep::Describe(Engine::TypeBuilder<Match3ModeStep>& type)
         .Field("ObjectsToActivate", &Match3ModeStep::_objectsToActivate);
 }
 
-void Match3ModeStep::InjectDependencies(Core::DependencyContainer& container)
-{
-    _controlsSystem = container.Resolve<Core::GameControlsSystem>();
-}
+void Match3ModeStep::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_controlsSystem); }
 
 Engine::Routine Match3ModeStep::Enable()
 {

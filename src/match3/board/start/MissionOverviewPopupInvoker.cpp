@@ -18,7 +18,7 @@ void MissionOverviewPopupInvoker::Describe(Engine::TypeBuilder<MissionOverviewPo
 void MissionOverviewPopupInvoker::InjectDependencies(Core::DependencyContainer& container)
 {
     Match3ModeStep::InjectDependencies(container);
-    _popupSystem = container.Resolve<Core::PopupSystem>();
+    container.Resolve(_popupSystem);
 }
 
 /// The popup comes at once when its turn has come.

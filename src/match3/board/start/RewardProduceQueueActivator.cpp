@@ -10,7 +10,7 @@ REGISTER_TYPE(RewardProduceQueueActivator);
 
 void RewardProduceQueueActivator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _rewards = container.Resolve<IRewardProducing>();
+    container.Resolve(_rewards);
 }
 
 void RewardProduceQueueActivator::Init() { _rewards->SetProducing(false); }

@@ -29,7 +29,7 @@ void ChipFallingPresenter::Describe(Engine::TypeBuilder<ChipFallingPresenter>& t
 
 void ChipFallingPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gravitySystem = container.Resolve<GravitySystem>();
+    container.Resolve(_gravitySystem);
 }
 
 void ChipFallingPresenter::OnSwitchedOn()

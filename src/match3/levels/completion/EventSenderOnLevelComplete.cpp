@@ -25,8 +25,7 @@ void EventSenderOnLevelComplete::Describe(Engine::TypeBuilder<EventSenderOnLevel
 
 void EventSenderOnLevelComplete::InjectDependencies(Core::DependencyContainer& container)
 {
-    _dataVariablesManager = container.Resolve<Core::DataVariablesManager>();
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    container.Resolve(_dataVariablesManager, _currentLevel);
 }
 
 void EventSenderOnLevelComplete::Init()

@@ -18,9 +18,7 @@ REGISTER_TYPE(LevelCompleteChecker);
 
 void LevelCompleteChecker::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    container.Resolve(_saveGroup, _gameStatesSystem, _currentLevel);
 }
 
 void LevelCompleteChecker::Init()

@@ -51,10 +51,7 @@ void LevelCompletionSystem::AddLevelEndedEventHandler(const EndedHandler& handle
 
 void LevelCompletionSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _rule = container.Resolve<ILevelCompletionRule>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
+    container.Resolve(_rule, _gameControlsSystem, _fieldStabilizationSystem, _popupSystem);
     _levelCompletedEvent = container.Resolve<Core::DataVariablesManager>()->GetEventShared<>(_levelCompletedEventAsset);
     _generationSystem = container.ResolveOptional<GenerationSystem>();
     _rewardSequence = container.ResolveOptional<IRewardSequence>();

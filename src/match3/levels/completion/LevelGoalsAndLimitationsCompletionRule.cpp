@@ -28,11 +28,8 @@ void LevelGoalsAndLimitationsCompletionRule::Describe(Engine::TypeBuilder<LevelG
 
 void LevelGoalsAndLimitationsCompletionRule::InjectDependencies(Core::DependencyContainer& container)
 {
-    _goalsSystem = container.Resolve<IGoalsSystem>();
-    _limitationsSystem = container.Resolve<LimitationsSystem>();
+    container.Resolve(_goalsSystem, _limitationsSystem, _shuffleSystem, _fieldStabilizationSystem);
     _cheatPanel = container.ResolveOptional<Core::CheatPanel>();
-    _shuffleSystem = container.Resolve<ShuffleSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
 }
 
 void LevelGoalsAndLimitationsCompletionRule::OnEnabled()

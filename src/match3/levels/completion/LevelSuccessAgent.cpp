@@ -8,7 +8,7 @@ namespace Morvane::Match3 {
 
 void LevelSuccessAgent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    container.Resolve(_currentLevel);
     container.Resolve<LevelCompletionSystem>()->AddLevelSucceededEventHandler(
         { this, &LevelSuccessAgent::OnLevelSucceeded }, _order);
 }

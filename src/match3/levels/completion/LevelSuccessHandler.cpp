@@ -13,7 +13,7 @@ REGISTER_TYPE(LoadNextLevelOnSuccessLevelEnd);
 
 void BaseLevelSuccessHandler::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
+    container.Resolve(_levelCompletionSystem);
 }
 
 void BaseLevelSuccessHandler::Init()
@@ -31,7 +31,7 @@ void BaseLevelSuccessHandler::OnLevelEnded(bool isSuccessful)
 void LevelSuccessHandler::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseLevelSuccessHandler::InjectDependencies(container);
-    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
+    container.Resolve(_loadingSequenceMeta);
 }
 
 void LevelSuccessHandler::GoOn() { _loadingSequenceMeta->LoadLocation(); }
@@ -39,7 +39,7 @@ void LevelSuccessHandler::GoOn() { _loadingSequenceMeta->LoadLocation(); }
 void LoadNextLevelOnSuccessLevelEnd::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseLevelSuccessHandler::InjectDependencies(container);
-    _loadingSequenceM3 = container.Resolve<BaseLoadingSequenceM3>();
+    container.Resolve(_loadingSequenceM3);
 }
 
 void LoadNextLevelOnSuccessLevelEnd::GoOn() { _loadingSequenceM3->LoadNextMatch3Level(); }

@@ -16,7 +16,7 @@ void SetActiveOnLevelReadyToStartHandler::Describe(Engine::TypeBuilder<SetActive
 
 void SetActiveOnLevelReadyToStartHandler::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelStartNotifier = container.Resolve<LevelStartNotifier>();
+    container.Resolve(_levelStartNotifier);
 }
 
 void SetActiveOnLevelReadyToStartHandler::Init()

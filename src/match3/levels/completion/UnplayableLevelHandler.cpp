@@ -13,10 +13,7 @@ REGISTER_TYPE(UnplayableLevelHandler);
 
 void UnplayableLevelHandler::InjectDependencies(Core::DependencyContainer& container)
 {
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _levelBuilder = container.Resolve<LevelBuilder>();
-    _loadingSystem = container.Resolve<Core::LoadingSystem>();
-    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
+    container.Resolve(_generationSystem, _levelBuilder, _loadingSystem, _loadingSequenceMeta);
 }
 
 void UnplayableLevelHandler::Init()

@@ -13,7 +13,7 @@ REGISTER_TYPE(ChipCleanupRequirementInstance);
 void ChipCleanupRequirementInstance::InjectDependencies(Core::DependencyContainer& container)
 {
     ChipGoalInstance::InjectDependencies(container);
-    _levelStartNotifier = container.Resolve<LevelStartNotifier>();
+    container.Resolve(_levelStartNotifier);
 }
 
 void ChipCleanupRequirementInstance::OnChipGenerated(ChipComponent& chip, GenerationSource)

@@ -14,7 +14,7 @@ namespace Morvane::Match3 {
 void ChipGoalInstance::InjectDependencies(Core::DependencyContainer& container)
 {
     ChipRequirementInstance::InjectDependencies(container);
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_gridSystem);
 }
 
 Engine::Ref<RequirementHelper> ChipGoalInstance::FindHelperChild()

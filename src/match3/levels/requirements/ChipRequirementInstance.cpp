@@ -10,7 +10,7 @@ namespace Morvane::Match3 {
 void ChipRequirementInstance::InjectDependencies(Core::DependencyContainer& container)
 {
     CountedRequirementInstance::InjectDependencies(container);
-    _generationSystem = container.Resolve<GenerationSystem>();
+    container.Resolve(_generationSystem);
 }
 
 void ChipRequirementInstance::Init()

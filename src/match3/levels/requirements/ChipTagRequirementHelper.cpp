@@ -8,10 +8,7 @@
 
 namespace Morvane::Match3 {
 
-void ChipTagRequirementHelper::InjectDependencies(Core::DependencyContainer& container)
-{
-    _grid = container.Resolve<GridSystem>();
-}
+void ChipTagRequirementHelper::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_grid); }
 
 void ChipTagRequirementHelper::Initialize(const Requirement& requirement)
 {

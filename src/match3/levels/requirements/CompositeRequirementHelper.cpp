@@ -32,7 +32,7 @@ namespace {
 
 void CompositeRequirementHelper::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void CompositeRequirementHelper::Create(const std::vector<Engine::Ref<Engine::SceneObject>>& templates)

@@ -23,9 +23,7 @@ void GoalChipImpactController::Describe(Engine::TypeBuilder<GoalChipImpactContro
 
 void GoalChipImpactController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _goalsSystem = container.Resolve<IGoalsSystem>();
+    container.Resolve(_instantiator, _generationSystem, _goalsSystem);
 }
 
 void GoalChipImpactController::Init()

@@ -16,8 +16,7 @@ REGISTER_TYPE(GoalDemand);
 
 void GoalDemand::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _goalsSystem = container.Resolve<IGoalsSystem>();
+    container.Resolve(_gridSystem, _goalsSystem);
 }
 
 void GoalDemand::Init()

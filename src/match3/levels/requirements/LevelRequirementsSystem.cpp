@@ -8,7 +8,7 @@ namespace Morvane::Match3 {
 
 void LevelRequirementsSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
     _level = container.Resolve<ICurrentLevelInfoProvider>()->GetCurrentLevelInfo()->Level;
 }
 

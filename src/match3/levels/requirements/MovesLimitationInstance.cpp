@@ -12,7 +12,7 @@ namespace Morvane::Match3 {
 void MovesLimitationInstance::InjectDependencies(Core::DependencyContainer& container)
 {
     CountedRequirementInstance::InjectDependencies(container);
-    _movesSystem = container.Resolve<MovesSystem>();
+    container.Resolve(_movesSystem);
     _cheatPanel = container.ResolveOptional<Core::CheatPanel>();
     _levelFailureSystem = container.ResolveOptional<LevelFailureSystem>();
     if (const auto item = container.ResolveOptional<Core::CountedItem>(Core::GlobalInstallerBase::MovesId))

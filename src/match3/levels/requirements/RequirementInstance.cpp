@@ -11,8 +11,7 @@ namespace Morvane::Match3 {
 
 void RequirementInstance::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_instantiator, _gameControlsSystem);
 }
 
 void RequirementInstance::Init()

@@ -12,8 +12,7 @@ namespace Morvane::Match3 {
 
 void BaseMatch3RewardProducer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _productionQueue = container.Resolve<Match3RewardProductionQueue>();
+    container.Resolve(_instantiator, _productionQueue);
 }
 
 void BaseMatch3RewardProducer::Dispose()

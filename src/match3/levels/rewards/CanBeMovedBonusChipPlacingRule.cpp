@@ -15,8 +15,7 @@ REGISTER_TYPE(CanBeMovedBonusChipPlacingRule);
 
 void CanBeMovedBonusChipPlacingRule::InjectDependencies(Core::DependencyContainer& container)
 {
-    _movesSystem = container.Resolve<MovesSystem>();
-    _combinationSystem = container.Resolve<ICombinationSystem>();
+    container.Resolve(_movesSystem, _combinationSystem);
 }
 
 bool CanBeMovedBonusChipPlacingRule::CanBePlaced(const ChipComponent& chip, const CellComponent& cell) const

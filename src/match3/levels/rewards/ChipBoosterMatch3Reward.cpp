@@ -23,9 +23,7 @@ namespace Morvane::Match3 {
 
 void ChipBoosterMatch3Reward::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _generationSystem = container.Resolve<GenerationSystem>();
+    container.Resolve(_gridSystem, _impactSystem, _generationSystem);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
     _bonusReplaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipBonusReplace);

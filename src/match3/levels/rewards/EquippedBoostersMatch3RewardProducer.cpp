@@ -20,9 +20,7 @@ void EquippedBoostersMatch3RewardProducer::Describe(Engine::TypeBuilder<Equipped
 void EquippedBoostersMatch3RewardProducer::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseMatch3RewardProducer::InjectDependencies(container);
-    _equippedChipBoosters = container.Resolve<EquippedChipBoosters>();
-    _levelStartNotifier = container.Resolve<LevelStartNotifier>();
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_equippedChipBoosters, _levelStartNotifier, _countedItemInstanceContainer);
 }
 
 void EquippedBoostersMatch3RewardProducer::Init()

@@ -20,7 +20,7 @@ void GeneratingChipMatch3RewardPresenter::Describe(Engine::TypeBuilder<Generatin
 
 void GeneratingChipMatch3RewardPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void GeneratingChipMatch3RewardPresenter::PresentGiveaway(Match3Reward& reward, const Core::Hold& giving)

@@ -20,7 +20,7 @@ void Match3RewardProductionQueue::Describe(Engine::TypeBuilder<Match3RewardProdu
 
 void Match3RewardProductionQueue::InjectDependencies(Core::DependencyContainer& container)
 {
-    _stabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_stabilizationSystem);
 }
 
 void Match3RewardProductionQueue::Dispose()

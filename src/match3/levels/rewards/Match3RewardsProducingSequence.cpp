@@ -25,7 +25,7 @@ void Match3RewardsProducingSequence::Describe(Engine::TypeBuilder<Match3RewardsP
 
 void Match3RewardsProducingSequence::InjectDependencies(Core::DependencyContainer& container)
 {
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_transformLookupSystem);
 }
 
 void Match3RewardsProducingSequence::OnStart()

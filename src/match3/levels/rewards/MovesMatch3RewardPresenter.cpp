@@ -20,7 +20,7 @@ void MovesMatch3RewardPresenter::Describe(Engine::TypeBuilder<MovesMatch3RewardP
 
 void MovesMatch3RewardPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _limitationsPanel = container.Resolve<LimitationsPanel>();
+    container.Resolve(_limitationsPanel);
 }
 
 void MovesMatch3RewardPresenter::PresentGiveaway(Match3Reward& reward, const Core::Hold& giving)

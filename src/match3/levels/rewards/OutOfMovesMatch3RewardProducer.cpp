@@ -23,7 +23,7 @@ void OutOfMovesMatch3RewardProducer::Describe(Engine::TypeBuilder<OutOfMovesMatc
 void OutOfMovesMatch3RewardProducer::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseMatch3RewardProducer::InjectDependencies(container);
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_countedItemInstanceContainer);
 }
 
 void OutOfMovesMatch3RewardProducer::Activate(const Core::ProductPackInstance& pack)

@@ -34,8 +34,7 @@ void BaseStubHolder::Describe(Engine::TypeBuilder<BaseStubHolder>& type)
 
 void BaseStubHolder::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_gridSystem, _instantiator);
 }
 
 void BaseStubHolder::OnEnabled()

@@ -38,7 +38,7 @@ void ColorElementsHolder::InjectDependencies(Core::DependencyContainer& containe
 {
     BaseStubHolder::InjectDependencies(container);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _chipTagContainer = container.Resolve<ChipTagContainer>();
+    container.Resolve(_chipTagContainer);
 }
 
 void ColorElementsHolder::Sync(Core::State& state)

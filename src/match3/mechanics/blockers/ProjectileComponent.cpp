@@ -20,7 +20,7 @@ void ProjectileComponent::Describe(Engine::TypeBuilder<ProjectileComponent>& typ
 
 void ProjectileComponent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_fieldStabilizationSystem);
 }
 
 void ProjectileComponent::Init()

@@ -24,7 +24,7 @@ void ProjectileSpawnerComponent::Describe(Engine::TypeBuilder<ProjectileSpawnerC
 
 void ProjectileSpawnerComponent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void ProjectileSpawnerComponent::OnWake()

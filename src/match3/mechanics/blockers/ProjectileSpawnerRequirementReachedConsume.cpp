@@ -26,8 +26,7 @@ void ProjectileSpawnerRequirementReachedConsume::Describe(
 
 void ProjectileSpawnerRequirementReachedConsume::InjectDependencies(Core::DependencyContainer& container)
 {
-    _goalsSystem = container.Resolve<IGoalsSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_goalsSystem, _instantiator);
 }
 
 void ProjectileSpawnerRequirementReachedConsume::OnStart()

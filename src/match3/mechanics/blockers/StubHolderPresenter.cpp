@@ -42,10 +42,7 @@ void StubHolderPresenter::Describe(Engine::TypeBuilder<StubHolderPresenter>& typ
 void StubHolderPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     BoardPartPresenter::InjectDependencies(container);
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gridPresentersSorter = container.Resolve<GridPresentersSorter>();
-    _sounds = container.Resolve<Match3Sounds>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_instantiator, _gridPresentersSorter, _sounds, _gameControlsSystem);
     _pingControl = container.Resolve<Core::GameControl>(Match3Ids::ChipPingActivityControl);
 }
 

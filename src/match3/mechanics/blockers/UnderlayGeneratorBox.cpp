@@ -37,10 +37,7 @@ void UnderlayGeneratorBox::Describe(Engine::TypeBuilder<UnderlayGeneratorBox>& t
 void UnderlayGeneratorBox::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseStubHolder::InjectDependencies(container);
-    _gridSystem = container.Resolve<GridSystem>();
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _underlays = container.Resolve<UnderlayComponentProvider>();
-    _generators = container.Resolve<UnderlayGeneratorsProvider>();
+    container.Resolve(_gridSystem, _impactSystem, _underlays, _generators);
 }
 
 void UnderlayGeneratorBox::OnEnabled()

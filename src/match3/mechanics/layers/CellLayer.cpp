@@ -29,8 +29,7 @@ void CellLayer::Describe(Engine::TypeBuilder<CellLayer>& type)
 
 void CellLayer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_gridSystem, _instantiator);
     _provider = FindProvider(container);
 }
 

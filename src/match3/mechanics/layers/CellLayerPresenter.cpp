@@ -36,9 +36,7 @@ void CellLayerPresenter::Describe(Engine::TypeBuilder<CellLayerPresenter>& type)
 
 void CellLayerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _sounds = container.Resolve<Match3Sounds>();
-    _bezelSystem = container.Resolve<BezelSystem>();
+    container.Resolve(_instantiator, _sounds, _bezelSystem);
 }
 
 void CellLayerPresenter::OnWake()

@@ -14,8 +14,7 @@ void GeneratedUnderlayRequirementInstance::InjectDependencies(Core::DependencyCo
 {
     LayerCleanupRequirementInstance::InjectDependencies(container);
     Count(*container.Resolve<UnderlayComponentProvider>());
-    _levelStartNotifier = container.Resolve<LevelStartNotifier>();
-    _generators = container.Resolve<UnderlayGeneratorsProvider>();
+    container.Resolve(_levelStartNotifier, _generators);
     _generators->Changed.Add(this, &GeneratedUnderlayRequirementInstance::OnGeneratorsChanged);
 }
 

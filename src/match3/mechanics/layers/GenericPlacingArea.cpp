@@ -33,7 +33,7 @@ namespace {
 
 void GenericPlacingArea::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_gridSystem);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
 }
 

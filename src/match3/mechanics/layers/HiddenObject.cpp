@@ -41,12 +41,7 @@ void HiddenObject::Describe(Engine::TypeBuilder<HiddenObject>& type)
 
 void HiddenObject::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _provider = container.Resolve<HiddenObjectProvider>();
-    _underlays = container.Resolve<UnderlayComponentProvider>();
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _levelStartNotifier = container.Resolve<LevelStartNotifier>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_gridSystem, _provider, _underlays, _impactSystem, _levelStartNotifier, _instantiator);
 }
 
 void HiddenObject::Dispose()

@@ -17,8 +17,7 @@ void HiddenObjectImpactWeightCalculator::Describe(Engine::TypeBuilder<HiddenObje
 void HiddenObjectImpactWeightCalculator::InjectDependencies(Core::DependencyContainer& container)
 {
     RegisteredImpactWeightCriterion::InjectDependencies(container);
-    _hiddenObjectProvider = container.Resolve<HiddenObjectProvider>();
-    _underlayComponentProvider = container.Resolve<UnderlayComponentProvider>();
+    container.Resolve(_hiddenObjectProvider, _underlayComponentProvider);
 }
 
 float HiddenObjectImpactWeightCalculator::CalculateImpactWeight(const CellComponent& cell) const

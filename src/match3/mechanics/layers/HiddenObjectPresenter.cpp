@@ -27,7 +27,7 @@ void HiddenObjectPresenter::Describe(Engine::TypeBuilder<HiddenObjectPresenter>&
 
 void HiddenObjectPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridAnimator = container.Resolve<GridAnimator>();
+    container.Resolve(_gridAnimator);
 }
 
 void HiddenObjectPresenter::OnWake()

@@ -11,7 +11,7 @@ REGISTER_TYPE(HiddenObjectRequirementHelper);
 void HiddenObjectRequirementHelper::InjectDependencies(Core::DependencyContainer& container)
 {
     UnderlayRequirementHelper::InjectDependencies(container);
-    _hiddenObjects = container.Resolve<HiddenObjectProvider>();
+    container.Resolve(_hiddenObjects);
 }
 
 bool HiddenObjectRequirementHelper::IsReachable(const CellComponent& cell, const ImpactType* impactType) const

@@ -31,7 +31,7 @@ namespace {
 void HiddenObjectsPlacingArea::InjectDependencies(Core::DependencyContainer& container)
 {
     GenericPlacingArea::InjectDependencies(container);
-    _hiddenObjects = container.Resolve<HiddenObjectProvider>();
+    container.Resolve(_hiddenObjects);
 }
 
 void HiddenObjectsPlacingArea::Sync(Core::State& state)

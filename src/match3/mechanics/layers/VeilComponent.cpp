@@ -35,10 +35,7 @@ void VeilComponent::Describe(Engine::TypeBuilder<VeilComponent>& type)
 
 void VeilComponent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _system = container.Resolve<VeilSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _chipTagContainer = container.Resolve<ChipTagContainer>();
+    container.Resolve(_gridSystem, _system, _instantiator, _chipTagContainer);
 }
 
 void VeilComponent::Dispose()

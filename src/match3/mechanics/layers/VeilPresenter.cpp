@@ -71,9 +71,7 @@ void VeilPresenter::Describe(Engine::TypeBuilder<VeilPresenter>& type)
 void VeilPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     BoardPartPresenter::InjectDependencies(container);
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _sounds = container.Resolve<Match3Sounds>();
+    container.Resolve(_instantiator, _gridSystem, _sounds);
 }
 
 void VeilPresenter::OnWake()

@@ -19,10 +19,7 @@ void VeilSystem::Describe(Engine::TypeBuilder<VeilSystem>& type)
         .Field("_chipGenerationHandlerOrder", &VeilSystem::_chipGenerationHandlerOrder);
 }
 
-void VeilSystem::InjectDependencies(Core::DependencyContainer& container)
-{
-    _generationSystem = container.Resolve<GenerationSystem>();
-}
+void VeilSystem::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_generationSystem); }
 
 void VeilSystem::Init()
 {

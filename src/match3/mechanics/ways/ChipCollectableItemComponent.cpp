@@ -28,7 +28,7 @@ void ChipCollectableItemComponent::Describe(Engine::TypeBuilder<ChipCollectableI
 void ChipCollectableItemComponent::InjectDependencies(Core::DependencyContainer& container)
 {
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
-    _collectableItemsSystem = container.Resolve<ChipCollectableItemsSystem>();
+    container.Resolve(_collectableItemsSystem);
 }
 
 void ChipCollectableItemComponent::Dispose()

@@ -55,13 +55,8 @@ void ChipCollectableItemsSystem::Describe(Engine::TypeBuilder<ChipCollectableIte
 
 void ChipCollectableItemsSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _chipTagContainer = container.Resolve<ChipTagContainer>();
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _goalsSystem = container.Resolve<IGoalsSystem>();
-    _levelBuilder = container.Resolve<LevelBuilder>();
-    _swapSystem = container.Resolve<SwapSystem>();
+    container.Resolve(
+        _instantiator, _chipTagContainer, _generationSystem, _gridSystem, _goalsSystem, _levelBuilder, _swapSystem);
 }
 
 void ChipCollectableItemsSystem::Init()

@@ -24,8 +24,7 @@ void ChipCollectablePresenter::Describe(Engine::TypeBuilder<ChipCollectablePrese
 
 void ChipCollectablePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_instantiator, _gridSystem);
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }
 

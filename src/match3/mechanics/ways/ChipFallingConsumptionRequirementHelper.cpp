@@ -20,7 +20,7 @@ namespace {
 void ChipFallingConsumptionRequirementHelper::InjectDependencies(Core::DependencyContainer& container)
 {
     ChipTagRequirementHelper::InjectDependencies(container);
-    _gravitySystem = container.Resolve<GravitySystem>();
+    container.Resolve(_gravitySystem);
 }
 
 void ChipFallingConsumptionRequirementHelper::VisitCellsBelow(const std::function<bool(CellComponent&)>& visitor) const

@@ -28,9 +28,7 @@ void ChipFallingTarget::Describe(Engine::TypeBuilder<ChipFallingTarget>& type)
 
 void ChipFallingTarget::InjectDependencies(Core::DependencyContainer& container)
 {
-    _chipTagContainer = container.Resolve<ChipTagContainer>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_chipTagContainer, _gridSystem, _fieldStabilizationSystem);
 }
 
 const Engine::Ref<CellComponent>& ChipFallingTarget::GetCell()

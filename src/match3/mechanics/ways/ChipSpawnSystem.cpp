@@ -21,8 +21,7 @@ REGISTER_TYPE(ChipSpawnSystem);
 
 void ChipSpawnSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_gridSystem, _fieldStabilizationSystem);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }

@@ -32,12 +32,8 @@ void ChipSpawner::Describe(Engine::TypeBuilder<ChipSpawner>& type)
 
 void ChipSpawner::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _chipSpawnSystem = container.Resolve<ChipSpawnSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _rewardSequence = container.Resolve<IRewardSequence>();
+    container.Resolve(_instantiator, _generationSystem, _chipSpawnSystem, _gameControlsSystem,
+        _fieldStabilizationSystem, _rewardSequence);
     _chip = GetObject().Get<ChipComponent>();
 }
 

@@ -35,8 +35,7 @@ void ChipSpawnerPresenter::Describe(Engine::TypeBuilder<ChipSpawnerPresenter>& t
 void ChipSpawnerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     ChipStateSkeletalPresenter::InjectDependencies(container);
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _sounds = container.Resolve<Match3Sounds>();
+    container.Resolve(_impactSystem, _sounds);
 }
 
 void ChipSpawnerPresenter::Listen(ChipComponent& chip)

@@ -24,8 +24,7 @@ void FallingProgressPresenter::Describe(Engine::TypeBuilder<FallingProgressPrese
 
 void FallingProgressPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gravitySystem = container.Resolve<GravitySystem>();
+    container.Resolve(_instantiator, _gravitySystem);
 }
 
 void FallingProgressPresenter::Listen(ChipComponent& chip)

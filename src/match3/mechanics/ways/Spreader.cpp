@@ -23,7 +23,7 @@ void Spreader::Describe(Engine::TypeBuilder<Spreader>& type)
 
 void Spreader::InjectDependencies(Core::DependencyContainer& container)
 {
-    _spreadingSystem = container.Resolve<SpreadingSystem>();
+    container.Resolve(_spreadingSystem);
     _chip = GetObject().Get<ChipComponent>();
     _constraints = GetObject().GetAllInChildren<ISpreadingConstraint>();
 }

@@ -25,8 +25,7 @@ void SpreadingPresenter::Describe(Engine::TypeBuilder<SpreadingPresenter>& type)
 
 void SpreadingPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _spreadingSystem = container.Resolve<SpreadingSystem>();
-    _sounds = container.Resolve<Match3Sounds>();
+    container.Resolve(_spreadingSystem, _sounds);
 }
 
 void SpreadingPresenter::OnEnabled()

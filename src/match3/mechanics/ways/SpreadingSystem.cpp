@@ -29,9 +29,7 @@ void SpreadingSystem::Describe(Engine::TypeBuilder<SpreadingSystem>& type)
 
 void SpreadingSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _grid = container.Resolve<GridSystem>();
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _movesSystem = container.Resolve<MovesSystem>();
+    container.Resolve(_grid, _generationSystem, _movesSystem);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
 }
 

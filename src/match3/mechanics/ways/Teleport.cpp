@@ -22,8 +22,7 @@ void Teleport::Describe(Engine::TypeBuilder<Teleport>& type)
 
 void Teleport::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gravitySystem = container.Resolve<GravitySystem>();
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_gravitySystem, _gridSystem);
 }
 
 Direction Teleport::GetDirectionIn() const { return _sourceCell->GetGravity(); }

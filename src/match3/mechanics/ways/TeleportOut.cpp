@@ -12,10 +12,7 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(TeleportOut);
 
-void TeleportOut::InjectDependencies(Core::DependencyContainer& container)
-{
-    _gridSystem = container.Resolve<GridSystem>();
-}
+void TeleportOut::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_gridSystem); }
 
 void TeleportOut::Sync(Core::State& state)
 {

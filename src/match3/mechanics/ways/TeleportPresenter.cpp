@@ -31,8 +31,7 @@ void TeleportPresenter::Describe(Engine::TypeBuilder<TeleportPresenter>& type)
 void TeleportPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     BoardPartPresenter::InjectDependencies(container);
-    _gridSystem = container.Resolve<GridSystem>();
-    _sounds = container.Resolve<Match3Sounds>();
+    container.Resolve(_gridSystem, _sounds);
 }
 
 void TeleportPresenter::SetTeleport(Engine::Ref<Teleport> teleport)

@@ -19,7 +19,7 @@ void TeleportViewSelector::Describe(Engine::TypeBuilder<TeleportViewSelector>& t
 
 void TeleportViewSelector::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 Engine::Ref<Teleport> TeleportViewSelector::FindTeleport() const

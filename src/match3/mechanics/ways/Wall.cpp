@@ -26,9 +26,7 @@ void Wall::Describe(Engine::TypeBuilder<Wall>& type) { type.Field("_destructionW
 
 void Wall::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _wallSystem = container.Resolve<WallSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_gridSystem, _wallSystem, _instantiator);
 }
 
 void Wall::Sync(Core::State& state)

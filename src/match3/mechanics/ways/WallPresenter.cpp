@@ -28,8 +28,7 @@ void WallPresenter::Describe(Engine::TypeBuilder<WallPresenter>& type)
 void WallPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     BoardPartPresenter::InjectDependencies(container);
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _sounds = container.Resolve<Match3Sounds>();
+    container.Resolve(_instantiator, _sounds);
 }
 
 void WallPresenter::OnWake()

@@ -13,10 +13,7 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(WallSystem);
 
-void WallSystem::InjectDependencies(Core::DependencyContainer& container)
-{
-    _movesSystem = container.Resolve<MovesSystem>();
-}
+void WallSystem::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_movesSystem); }
 
 void WallSystem::OnEnabled() { _movesSystem->RegisterMoveRestriction(*this); }
 

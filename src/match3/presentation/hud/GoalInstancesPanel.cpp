@@ -11,7 +11,7 @@ REGISTER_TYPE(GoalInstancesPanel);
 void GoalInstancesPanel::InjectDependencies(Core::DependencyContainer& container)
 {
     RequirementInstancesPanel::InjectDependencies(container);
-    _goalsSystem = container.Resolve<IGoalsSystem>();
+    container.Resolve(_goalsSystem);
 }
 
 const GoalInstancesPanel::Instances& GoalInstancesPanel::GetRequirementInstances() const

@@ -10,7 +10,7 @@ REGISTER_TYPE(GoalInstancesPanelProvider);
 
 void GoalInstancesPanelProvider::InjectDependencies(Core::DependencyContainer& container)
 {
-    _goalInstancesPanel = container.Resolve<GoalInstancesPanel>();
+    container.Resolve(_goalInstancesPanel);
 }
 
 }

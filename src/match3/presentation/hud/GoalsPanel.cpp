@@ -17,8 +17,7 @@ void GoalsPanel::Describe(Engine::TypeBuilder<GoalsPanel>& type)
 
 void GoalsPanel::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _currentLevelInfoProvider = container.Resolve<ICurrentLevelInfoProvider>();
+    container.Resolve(_instantiator, _currentLevelInfoProvider);
 }
 
 void GoalsPanel::OnEnabled()

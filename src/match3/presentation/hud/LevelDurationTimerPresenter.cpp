@@ -22,7 +22,7 @@ void LevelDurationTimerPresenter::Describe(Engine::TypeBuilder<LevelDurationTime
 
 void LevelDurationTimerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _timer = container.Resolve<LevelDurationTimer>();
+    container.Resolve(_timer);
 }
 
 void LevelDurationTimerPresenter::OnUpdate()

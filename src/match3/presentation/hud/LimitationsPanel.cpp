@@ -11,7 +11,7 @@ REGISTER_TYPE(LimitationsPanel);
 void LimitationsPanel::InjectDependencies(Core::DependencyContainer& container)
 {
     RequirementInstancesPanel::InjectDependencies(container);
-    _limitationsSystem = container.Resolve<LimitationsSystem>();
+    container.Resolve(_limitationsSystem);
 }
 
 const LimitationsPanel::Instances& LimitationsPanel::GetRequirementInstances() const

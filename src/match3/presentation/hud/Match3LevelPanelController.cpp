@@ -11,7 +11,7 @@ REGISTER_TYPE(Match3LevelPanelController);
 
 void Match3LevelPanelController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _failureSystem = container.Resolve<LevelFailureSystem>();
+    container.Resolve(_failureSystem);
 }
 
 void Match3LevelPanelController::Init()

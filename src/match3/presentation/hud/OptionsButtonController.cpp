@@ -19,7 +19,7 @@ void OptionsButtonController::Describe(Engine::TypeBuilder<OptionsButtonControll
 
 void OptionsButtonController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
+    container.Resolve(_gameControlsSystem);
 }
 
 void OptionsButtonController::Init()

@@ -15,7 +15,7 @@ void RequirementInstancesPanel::Describe(Engine::TypeBuilder<RequirementInstance
 
 void RequirementInstancesPanel::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void RequirementInstancesPanel::Init()

@@ -16,7 +16,7 @@ void RequirementProvider::Describe(Engine::TypeBuilder<RequirementProvider>& typ
 
 void RequirementProvider::InjectDependencies(Core::DependencyContainer& container)
 {
-    _requirementViewProvider = container.Resolve<RequirementViewProvider>();
+    container.Resolve(_requirementViewProvider);
 }
 
 void RequirementProvider::OnEnabled()

@@ -15,11 +15,7 @@ void ZoneDots::Describe(Engine::TypeBuilder<ZoneDots>& type)
     type.Field("_dot", &ZoneDots::_dot).Field("_reached", &ZoneDots::_reached);
 }
 
-void ZoneDots::InjectDependencies(Core::DependencyContainer& container)
-{
-    _zones = container.Resolve<GridZoneSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void ZoneDots::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_zones, _instantiator); }
 
 void ZoneDots::OnStart()
 {

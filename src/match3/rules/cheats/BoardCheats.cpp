@@ -33,10 +33,7 @@ void BoardCheats::Describe(Engine::TypeBuilder<BoardCheats>& type) { type.Field(
 void BoardCheats::InjectDependencies(Core::DependencyContainer& container)
 {
     _panel = container.ResolveOptional<Core::CheatPanel>();
-    _tapInput = container.Resolve<BaseTapInput>();
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _shuffleSystem = container.Resolve<ShuffleSystem>();
-    _impactWeightSystem = container.Resolve<ImpactWeightSystem>();
+    container.Resolve(_tapInput, _generationSystem, _shuffleSystem, _impactWeightSystem);
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }
 

@@ -21,8 +21,7 @@ void ChainSpeedController::Describe(Engine::TypeBuilder<ChainSpeedController>& t
 
 void ChainSpeedController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _movesSystem = container.Resolve<MovesSystem>();
+    container.Resolve(_fieldStabilizationSystem, _movesSystem);
 }
 
 void ChainSpeedController::OnEnabled()

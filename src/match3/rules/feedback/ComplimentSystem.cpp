@@ -37,11 +37,7 @@ void ComplimentSystem::Describe(Engine::TypeBuilder<ComplimentSystem>& type)
 
 void ComplimentSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _movesSystem = container.Resolve<MovesSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _matchSystem = container.Resolve<MatchSystem>();
-    _combinationSystem = container.Resolve<CombinationSystem>();
+    container.Resolve(_instantiator, _movesSystem, _gridSystem, _matchSystem, _combinationSystem);
 }
 
 void ComplimentSystem::OnEnabled()

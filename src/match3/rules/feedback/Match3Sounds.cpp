@@ -24,9 +24,7 @@ void Match3Sounds::Describe(Engine::TypeBuilder<Match3Sounds>& type)
 void Match3Sounds::InjectDependencies(Core::DependencyContainer& container)
 {
     _music = container.Resolve<Core::AudioSourceProviderController>("BackgroundMusicPlayer");
-    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
-    _levelFailureSystem = container.Resolve<LevelFailureSystem>();
-    _limitationsSystem = container.Resolve<LimitationsSystem>();
+    container.Resolve(_levelCompletionSystem, _levelFailureSystem, _limitationsSystem);
 }
 
 void Match3Sounds::OnEnabled()

@@ -29,8 +29,7 @@ void MusicSpeedController::InjectDependencies(Core::DependencyContainer& contain
 {
     const auto music = container.Resolve<Core::AudioSourceProviderController>("BackgroundMusicPlayer");
     _music = music->GetObject().Get<Core::AudioSystemPlayer>();
-    _limitationsSystem = container.Resolve<LimitationsSystem>();
-    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
+    container.Resolve(_limitationsSystem, _levelCompletionSystem);
 }
 
 void MusicSpeedController::OnEnabled()

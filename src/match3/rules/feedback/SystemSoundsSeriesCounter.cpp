@@ -23,7 +23,7 @@ void SystemSoundsSeriesCounter::Describe(Engine::TypeBuilder<SystemSoundsSeriesC
 
 void SystemSoundsSeriesCounter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _stabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_stabilizationSystem);
 }
 
 void SystemSoundsSeriesCounter::OnEnabled()

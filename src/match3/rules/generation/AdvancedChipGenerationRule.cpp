@@ -27,10 +27,7 @@ REGISTER_TYPE(AdvancedChipGenerationRule);
 void AdvancedChipGenerationRule::InjectDependencies(Core::DependencyContainer& container)
 {
     _goals = container.ResolveOptional<IGoalDemand>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _swapSystem = container.Resolve<SwapSystem>();
-    _chipTagContainer = container.Resolve<ChipTagContainer>();
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
+    container.Resolve(_gridSystem, _swapSystem, _chipTagContainer, _origins);
 }
 
 void AdvancedChipGenerationRule::Init()

@@ -32,9 +32,8 @@ public:
 
 void BonusGeneratorGenerationRule::InjectDependencies(Core::DependencyContainer& container)
 {
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
+    container.Resolve(_origins, _generationSystem);
     _chipTagViewSettings = container.ResolveOptional<ChipTagViewSettings>();
-    _generationSystem = container.Resolve<GenerationSystem>();
 }
 
 void BonusGeneratorGenerationRule::Sync(Core::State& state)

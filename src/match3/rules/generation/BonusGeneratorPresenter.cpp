@@ -25,7 +25,7 @@ void BonusGeneratorPresenter::Describe(Engine::TypeBuilder<BonusGeneratorPresent
 
 void BonusGeneratorPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _generationSystem = container.Resolve<GenerationSystem>();
+    container.Resolve(_generationSystem);
     _chipTagViewSettings = container.ResolveOptional<ChipTagViewSettings>();
 }
 

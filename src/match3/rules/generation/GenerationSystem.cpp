@@ -87,14 +87,9 @@ void GenerationSystem::Describe(Engine::TypeBuilder<GenerationSystem>&) { }
 
 void GenerationSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _shuffleSystem = container.Resolve<ShuffleSystem>();
-    _matchSystem = container.Resolve<MatchSystem>();
-    _levelBuilder = container.Resolve<ILevelBuilder>();
+    container.Resolve(
+        _gridSystem, _gridZoneSystem, _instantiator, _shuffleSystem, _matchSystem, _levelBuilder, _origins);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
 }
 
 void GenerationSystem::Init()

@@ -35,11 +35,8 @@ void GeneratorComponent::Describe(Engine::TypeBuilder<GeneratorComponent>& type)
 
 void GeneratorComponent::InjectDependencies(Core::DependencyContainer& container)
 {
-    _generationSystem = container.Resolve<GenerationSystem>();
+    container.Resolve(_generationSystem, _gridSystem, _matchSystem, _chipTagContainer);
     _rewardSequence = container.ResolveOptional<IRewardSequence>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _matchSystem = container.Resolve<MatchSystem>();
-    _chipTagContainer = container.Resolve<ChipTagContainer>();
 }
 
 void GeneratorComponent::Init()

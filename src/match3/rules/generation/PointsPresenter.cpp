@@ -15,10 +15,7 @@ void PointsPresenter::Describe(Engine::TypeBuilder<PointsPresenter>& type)
     type.Field("_points", &PointsPresenter::_points);
 }
 
-void PointsPresenter::InjectDependencies(Core::DependencyContainer& container)
-{
-    _instantiator = container.Resolve<Core::Instantiator>();
-}
+void PointsPresenter::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
 
 void PointsPresenter::Activate(const std::vector<Engine::Ref<Engine::SceneObject>>& views)
 {

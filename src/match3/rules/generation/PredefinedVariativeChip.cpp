@@ -17,7 +17,7 @@ void PredefinedVariativeChip::Describe(Engine::TypeBuilder<PredefinedVariativeCh
 
 void PredefinedVariativeChip::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void PredefinedVariativeChip::ReplaceByChip(ChipComponent& chip)

@@ -60,10 +60,7 @@ private:
 
 void PredefinedVariativeChipGenerationSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _levelBuilder = container.Resolve<ILevelBuilder>();
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
+    container.Resolve(_generationSystem, _gridSystem, _levelBuilder, _origins);
 }
 
 void PredefinedVariativeChipGenerationSystem::Init() { _levelBuilder->RegisterBuildStage(*this); }

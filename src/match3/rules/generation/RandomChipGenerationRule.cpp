@@ -19,10 +19,7 @@ void RandomChipGenerationRule::Describe(Engine::TypeBuilder<RandomChipGeneration
     type.Field("_chipWeights", &RandomChipGenerationRule::_chipWeights);
 }
 
-void RandomChipGenerationRule::InjectDependencies(Core::DependencyContainer& container)
-{
-    _origins = container.Resolve<LevelBuilderOriginsFactory>();
-}
+void RandomChipGenerationRule::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_origins); }
 
 void RandomChipGenerationRule::Sync(Core::State& state)
 {

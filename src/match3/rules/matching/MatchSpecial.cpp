@@ -30,7 +30,7 @@ MatchSpecial::MatchSpecial(
 
 void MatchSpecial::InjectDependencies(Core::DependencyContainer& container)
 {
-    _generationSystem = container.Resolve<GenerationSystem>();
+    container.Resolve(_generationSystem);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }

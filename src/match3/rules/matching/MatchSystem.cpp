@@ -48,12 +48,8 @@ void MatchSystem::Describe(Engine::TypeBuilder<MatchSystem>& type)
 
 void MatchSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(
+        _gridSystem, _gridZoneSystem, _impactSystem, _fieldStabilizationSystem, _generationSystem, _instantiator);
     _hapticSystem = container.ResolveOptional<IHapticSystem>();
     _colors.SetTags(container.ResolveList<ChipTag>(Match3Ids::ColorChipTags));
 }

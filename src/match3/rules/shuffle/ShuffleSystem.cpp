@@ -44,12 +44,8 @@ void ShuffleSystem::Describe(Engine::TypeBuilder<ShuffleSystem>& type)
 
 void ShuffleSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _matchSystem = container.Resolve<MatchSystem>();
-    _playerActionCollector = container.Resolve<PlayerActionCollector>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_matchSystem, _playerActionCollector, _gridSystem, _fieldStabilizationSystem, _gameControlsSystem,
+        _instantiator);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
 }
 

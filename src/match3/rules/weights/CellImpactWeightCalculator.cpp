@@ -12,7 +12,7 @@ REGISTER_TYPE(CellImpactWeightCalculator);
 void CellImpactWeightCalculator::InjectDependencies(Core::DependencyContainer& container)
 {
     RegisteredImpactWeightCriterion::InjectDependencies(container);
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_gridSystem);
 }
 
 float CellImpactWeightCalculator::CalculateImpactWeight() const

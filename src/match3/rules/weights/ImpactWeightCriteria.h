@@ -59,10 +59,7 @@ class RegisteredImpactWeightCriterion : public Criterion,
                                         public Core::IInitable,
                                         public Core::IDisposable {
 protected:
-    void InjectDependencies(Core::DependencyContainer& container) override
-    {
-        _container = container.Resolve<Container>();
-    }
+    void InjectDependencies(Core::DependencyContainer& container) override { container.Resolve(_container); }
 
 private:
     void Init() override { _container->RegisterCriterion(*this); }

@@ -55,9 +55,7 @@ void MoveWeightCalculator::Describe(Engine::TypeBuilder<MoveWeightCalculator>& t
 
 void MoveWeightCalculator::InjectDependencies(Core::DependencyContainer& container)
 {
-    _matchSystem = container.Resolve<MatchSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _combinationSystem = container.Resolve<ICombinationSystem>();
+    container.Resolve(_matchSystem, _gridSystem, _combinationSystem);
     _goals = container.ResolveOptional<IGoalDemand>();
     _planned = container.ResolveOptional<IPlannedImpactsWeight>();
 }

@@ -23,9 +23,7 @@ void BaseBoosterSystem::Describe(Engine::TypeBuilder<BaseBoosterSystem>& type)
 
 void BaseBoosterSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _impactSystem = container.Resolve<ImpactSystem>();
-    _stabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_impactSystem, _stabilizationSystem, _items);
 }
 
 void BaseBoosterSystem::Init() { _itemInstance = _items->GetInstance(_inventoryItem); }

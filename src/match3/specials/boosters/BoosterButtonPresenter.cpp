@@ -20,7 +20,7 @@ void BoosterButtonPresenter::Describe(Engine::TypeBuilder<BoosterButtonPresenter
 
 void BoosterButtonPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void BoosterButtonPresenter::Init()

@@ -14,7 +14,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override
     {
         BoosterButtonPresenter::InjectDependencies(container);
-        _boosterSystem = container.Resolve<TBoosterSystem>();
+        container.Resolve(_boosterSystem);
     }
     BaseBoosterSystem* GetBoosterSystem() const override { return _boosterSystem.Get(); }
 

@@ -15,10 +15,7 @@ namespace Morvane::Match3 {
 template <class TBoosterSystem>
 class BoosterCanvasPresenter : public Core::BaseBehaviour, public Core::IInjectable {
 private:
-    void InjectDependencies(Core::DependencyContainer& container) override
-    {
-        _boosterSystem = container.Resolve<TBoosterSystem>();
-    }
+    void InjectDependencies(Core::DependencyContainer& container) override { container.Resolve(_boosterSystem); }
     void OnWake() override { _boosterSystem->EnabledChanged.Add(this, &BoosterCanvasPresenter::OnEnabledChanged); }
 
     void OnEnabledChanged(bool isEnabled)

@@ -34,12 +34,7 @@ void BoosterPresenter::Describe(Engine::TypeBuilder<BoosterPresenter>& type)
 
 void BoosterPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridSystem = container.Resolve<GridSystem>();
-    _gridZoneSystem = container.Resolve<GridZoneSystem>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _inputLockSystem = container.Resolve<Core::InputLockSystem>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _boosterTint = container.Resolve<BoosterScreenShadingPresenter>();
+    container.Resolve(_gridSystem, _gridZoneSystem, _gameControlsSystem, _inputLockSystem, _instantiator, _boosterTint);
     _allBoosters = container.ResolveList<BaseBoosterSystem>();
 }
 

@@ -23,7 +23,7 @@ void BoosterScreenShadingPresenter::Describe(Engine::TypeBuilder<BoosterScreenSh
 
 void BoosterScreenShadingPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gridPresentersSorter = container.Resolve<GridPresentersSorter>();
+    container.Resolve(_gridPresentersSorter);
 }
 
 Core::Token BoosterScreenShadingPresenter::RegisterShadingReceiver(ICanvasBoosterScreenShadingReceiver& receiver)

@@ -15,10 +15,7 @@ namespace Morvane::Match3 {
 template <class TBoosterSystem>
 class BoosterSystemItemPresenterInitializer : public Core::BaseBehaviour, public Core::IInjectable {
 private:
-    void InjectDependencies(Core::DependencyContainer& container) override
-    {
-        _boosterSystem = container.Resolve<TBoosterSystem>();
-    }
+    void InjectDependencies(Core::DependencyContainer& container) override { container.Resolve(_boosterSystem); }
     void OnEnabled() override
     {
         GetObject().template Get<Core::PresenterHub>()->Initialize(*_boosterSystem->GetInventoryItem());

@@ -22,7 +22,7 @@ void BoxGloveAnimationPresenter::Describe(Engine::TypeBuilder<BoxGloveAnimationP
 
 void BoxGloveAnimationPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
 }
 
 void BoxGloveAnimationPresenter::PlayAnimation(Engine::Vector3 to, float delay) { Start(Punch(to, delay)); }

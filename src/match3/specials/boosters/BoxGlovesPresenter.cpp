@@ -28,7 +28,7 @@ void BoxGlovesPresenter::Describe(Engine::TypeBuilder<BoxGlovesPresenter>& type)
 void BoxGlovesPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     BoosterPresenter::InjectDependencies(container);
-    _boxGlovesSystem = container.Resolve<BoxGlovesSystem>();
+    container.Resolve(_boxGlovesSystem);
 }
 
 void BoxGlovesPresenter::OnEnabled()

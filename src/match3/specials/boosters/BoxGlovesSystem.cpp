@@ -22,7 +22,7 @@ namespace {
 void BoxGlovesSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseBoosterSystem::InjectDependencies(container);
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_gridSystem);
     _walls = container.ResolveOptional<IWalls>();
 }
 

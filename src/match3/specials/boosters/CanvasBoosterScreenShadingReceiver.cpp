@@ -14,7 +14,7 @@ REGISTER_TYPE(CanvasBoosterScreenShadingReceiver);
 
 void CanvasBoosterScreenShadingReceiver::InjectDependencies(Core::DependencyContainer& container)
 {
-    _shadingPresenter = container.Resolve<BoosterScreenShadingPresenter>();
+    container.Resolve(_shadingPresenter);
     _canvasSorter = GetObject().Get<Core::CanvasSorter>();
 }
 

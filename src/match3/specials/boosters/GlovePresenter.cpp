@@ -21,7 +21,7 @@ void GlovePresenter::Describe(Engine::TypeBuilder<GlovePresenter>& type)
 void GlovePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     BoosterPresenter::InjectDependencies(container);
-    _gloveSystem = container.Resolve<GloveSystem>();
+    container.Resolve(_gloveSystem);
 }
 
 void GlovePresenter::Init()

@@ -28,8 +28,7 @@ namespace {
 void GloveSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseBoosterSystem::InjectDependencies(container);
-    _gridSystem = container.Resolve<GridSystem>();
-    _movesSystem = container.Resolve<MovesSystem>();
+    container.Resolve(_gridSystem, _movesSystem);
 }
 
 void GloveSystem::Dispose()

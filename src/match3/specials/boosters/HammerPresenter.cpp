@@ -23,7 +23,7 @@ void HammerPresenter::Describe(Engine::TypeBuilder<HammerPresenter>& type)
 void HammerPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     BoosterPresenter::InjectDependencies(container);
-    _hammerSystem = container.Resolve<HammerSystem>();
+    container.Resolve(_hammerSystem);
 }
 
 void HammerPresenter::Init()

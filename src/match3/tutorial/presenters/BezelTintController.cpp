@@ -20,8 +20,7 @@ void BezelTintController::Describe(Engine::TypeBuilder<BezelTintController>& typ
 
 void BezelTintController::InjectDependencies(Core::DependencyContainer& container)
 {
-    _bezelSystem = container.Resolve<BezelSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_bezelSystem, _gridSystem);
 }
 
 Core::Token BezelTintController::HighlightCells(const Cells& cells)

@@ -10,8 +10,7 @@ namespace Morvane::Match3 {
 
 void TutorialHighlightCellsPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _bezelTint = container.Resolve<BezelTintController>();
-    _tint = container.Resolve<TutorialTintController>();
+    container.Resolve(_bezelTint, _tint);
 }
 
 void TutorialHighlightCellsPresenter::OnStarting(Core::Hold& start)

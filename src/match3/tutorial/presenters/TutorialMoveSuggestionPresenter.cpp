@@ -10,7 +10,7 @@ namespace Morvane::Match3 {
 void TutorialMoveSuggestionPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     _pointer = container.Resolve<TutorialMovePointerPresenter>(Match3Ids::TutorialMovePointerPresenter);
-    _autoHints = container.Resolve<AutoHintSystem>();
+    container.Resolve(_autoHints);
 }
 
 void TutorialMoveSuggestionPresenter::OnStarting(Core::Hold&)

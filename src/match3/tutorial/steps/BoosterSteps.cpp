@@ -26,8 +26,7 @@ REGISTER_TYPE(GiveProductPackOnBoxGlovesStrikeAction);
 void WaitForBoosterActivateAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BoosterLesson::InjectDependencies(container);
-    _places = container.Resolve<Core::TransformLookupSystem>();
-    _items = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_places, _items);
 }
 
 BaseTutorialAction::Targets WaitForBoosterActivateAction::GetInputTargets() const
@@ -57,8 +56,7 @@ void WaitForBoosterActivateAction::OnExitInternal()
 void GiveProductPackOnBoosterUseAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BoosterLesson::InjectDependencies(container);
-    _grid = container.Resolve<GridSystem>();
-    _packs = container.Resolve<Core::ProductPackInstanceContainer>();
+    container.Resolve(_grid, _packs);
 }
 
 /// Only the board: the booster stays in the player's hand until he has used it.

@@ -19,9 +19,7 @@ protected:
     void InjectDependencies(Core::DependencyContainer& container) override
     {
         BaseWaitingTutorialAction::InjectDependencies(container);
-        _grid = container.Resolve<GridSystem>();
-        _movesSystem = container.Resolve<MovesSystem>();
-        _playerActions = container.Resolve<PlayerActionCollector>();
+        container.Resolve(_grid, _movesSystem, _playerActions);
     }
 
     virtual PlayerActionKind GetKind() const = 0;

@@ -16,7 +16,7 @@ void WaitForFieldStabilizationAction::Describe(Engine::TypeBuilder<WaitForFieldS
 void WaitForFieldStabilizationAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTutorialAction::InjectDependencies(container);
-    _stabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_stabilizationSystem);
 }
 
 void WaitForFieldStabilizationAction::OnEnterInternal()

@@ -12,7 +12,7 @@ REGISTER_TYPE(WaitForInputAction);
 void WaitForInputAction::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseWaitingTutorialAction::InjectDependencies(container);
-    _grid = container.Resolve<GridSystem>();
+    container.Resolve(_grid);
 }
 
 void WaitForInputAction::OnEnterInternal()

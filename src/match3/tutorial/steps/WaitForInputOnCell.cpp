@@ -13,7 +13,7 @@ REGISTER_TYPE(WaitForInputOnCell);
 void WaitForInputOnCell::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseWaitingTutorialAction::InjectDependencies(container);
-    _grid = container.Resolve<GridSystem>();
+    container.Resolve(_grid);
 }
 
 BaseTutorialAction::Targets WaitForInputOnCell::GetInputTargets() const { return { GetGesture() }; }

@@ -27,13 +27,8 @@ void LevelFailureHandler::Describe(Engine::TypeBuilder<LevelFailureHandler>& typ
 
 void LevelFailureHandler::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelFailureSystem = container.Resolve<LevelFailureSystem>();
-    _levelCompletionSystem = container.Resolve<LevelCompletionSystem>();
-    _loadingSequenceMeta = container.Resolve<Core::LoadingSequenceMeta>();
-    _loadingSequenceM3 = container.Resolve<BaseLoadingSequenceM3>();
-    _productPackInstanceContainer = container.Resolve<Core::ProductPackInstanceContainer>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
-    _levelPriceSettings = container.Resolve<LevelPriceSettings>();
+    container.Resolve(_levelFailureSystem, _levelCompletionSystem, _loadingSequenceMeta, _loadingSequenceM3,
+        _productPackInstanceContainer, _popupSystem, _levelPriceSettings);
     _gridHighlighter = container.ResolveOptional<OutOfMovesGridHighlighter>();
 }
 

@@ -16,7 +16,7 @@ void LevelFailureHandlerActions::Describe(Engine::TypeBuilder<LevelFailureHandle
 
 void LevelFailureHandlerActions::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelFailureHandler = container.Resolve<LevelFailureHandler>();
+    container.Resolve(_levelFailureHandler);
 }
 
 void LevelFailureHandlerActions::ShowGridHighlightView() { _levelFailureHandler->ActivateGridView(); }

@@ -23,11 +23,7 @@ void LevelFailureSystem::Describe(Engine::TypeBuilder<LevelFailureSystem>& type)
 
 void LevelFailureSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    _saveGroup = container.Resolve<Core::SaveGroup>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gameStatesSystem = container.Resolve<Core::GameStatesSystem>();
-    _levelPriceSettings = container.Resolve<LevelPriceSettings>();
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
+    container.Resolve(_saveGroup, _instantiator, _gameStatesSystem, _levelPriceSettings, _countedItemInstanceContainer);
 }
 
 void LevelFailureSystem::Init()

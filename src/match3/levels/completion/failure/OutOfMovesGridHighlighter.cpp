@@ -20,8 +20,7 @@ void OutOfMovesGridHighlighter::Describe(Engine::TypeBuilder<OutOfMovesGridHighl
 
 void OutOfMovesGridHighlighter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _levelFailureHandler = container.Resolve<LevelFailureHandler>();
+    container.Resolve(_gameControlsSystem, _levelFailureHandler);
 }
 
 void OutOfMovesGridHighlighter::Init()

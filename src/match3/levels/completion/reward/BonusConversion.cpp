@@ -38,11 +38,7 @@ void BonusConversion::Describe(Engine::TypeBuilder<BonusConversion>& type)
 
 void BonusConversion::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _gridSystem = container.Resolve<GridSystem>();
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _fieldStabilizationSystem = container.Resolve<FieldStabilizationSystem>();
-    _impactSystem = container.Resolve<ImpactSystem>();
+    container.Resolve(_instantiator, _gridSystem, _generationSystem, _fieldStabilizationSystem, _impactSystem);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
     _bonusReplaceImpact = container.Resolve<ImpactType>(Match3Ids::ChipBonusReplace);
 }

@@ -18,7 +18,7 @@ void BonusRewardAmountBasePresenter::Describe(Engine::TypeBuilder<BonusRewardAmo
 
 void BonusRewardAmountBasePresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    container.Resolve(_currentLevel);
 }
 
 void BonusRewardAmountBasePresenter::OnEnabled()

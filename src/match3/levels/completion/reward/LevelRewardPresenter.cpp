@@ -18,10 +18,7 @@ void LevelRewardPresenter::Describe(Engine::TypeBuilder<LevelRewardPresenter>& t
         .Field("_tapGesture", &LevelRewardPresenter::_tapGesture);
 }
 
-void LevelRewardPresenter::InjectDependencies(Core::DependencyContainer& container)
-{
-    _conversion = container.Resolve<BonusConversion>();
-}
+void LevelRewardPresenter::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_conversion); }
 
 void LevelRewardPresenter::OnWake() { _animator = GetObject().Get<Engine::Animator>(); }
 

@@ -57,19 +57,11 @@ void LevelRewardSequence::Describe(Engine::TypeBuilder<LevelRewardSequence>& typ
 
 void LevelRewardSequence::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
-    _gameControlsSystem = container.Resolve<Core::GameControlsSystem>();
-    _gridSystem = container.Resolve<GridSystem>();
+    container.Resolve(_instantiator, _currentLevel, _gameControlsSystem, _gridSystem, _generationSystem,
+        _limitationsSystem, _goalsSystem, _popupSystem, _transformLookupSystem, _countedItemInstanceContainer,
+        _conversion);
     _limitationsPanel = container.ResolveOptional<LimitationsPanel>();
-    _generationSystem = container.Resolve<GenerationSystem>();
-    _limitationsSystem = container.Resolve<LimitationsSystem>();
-    _goalsSystem = container.Resolve<IGoalsSystem>();
-    _popupSystem = container.Resolve<Core::PopupSystem>();
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
-    _countedItemInstanceContainer = container.Resolve<Core::CountedItemInstanceContainer>();
-    _conversion = container.Resolve<BonusConversion>();
     _sounds = container.ResolveOptional<Match3Sounds>();
 }
 

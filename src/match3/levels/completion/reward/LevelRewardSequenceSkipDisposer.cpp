@@ -10,8 +10,7 @@ REGISTER_TYPE(LevelRewardSequenceSkipDisposer);
 
 void LevelRewardSequenceSkipDisposer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _levelRewardPresenter = container.Resolve<LevelRewardPresenter>();
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_levelRewardPresenter, _instantiator);
 }
 
 void LevelRewardSequenceSkipDisposer::OnEnabled()

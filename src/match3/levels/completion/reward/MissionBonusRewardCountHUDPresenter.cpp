@@ -24,8 +24,7 @@ void MissionBonusRewardCountHUDPresenter::Describe(Engine::TypeBuilder<MissionBo
 
 void MissionBonusRewardCountHUDPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _rewardSequence = container.Resolve<LevelRewardSequence>();
-    _goalsSystem = container.Resolve<IGoalsSystem>();
+    container.Resolve(_rewardSequence, _goalsSystem);
 }
 
 void MissionBonusRewardCountHUDPresenter::Init()

@@ -19,7 +19,7 @@ void MissionRewardCountPresenter::Describe(Engine::TypeBuilder<MissionRewardCoun
 
 void MissionRewardCountPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _currentLevel = container.Resolve<ICurrentLevelInfoProvider>();
+    container.Resolve(_currentLevel);
 }
 
 void MissionRewardCountPresenter::OnEnabled()

@@ -18,8 +18,7 @@ std::shared_ptr<RequirementInstance> LevelDurationGoal::CreateInstance(Core::Ins
 void LevelDurationGoalInstance::InjectDependencies(Core::DependencyContainer& container)
 {
     RequirementInstance::InjectDependencies(container);
-    _duration = container.Resolve<LevelDurationContainer>();
-    _timer = container.Resolve<LevelDurationTimer>();
+    container.Resolve(_duration, _timer);
 }
 
 /// The timer itself is initialised later, and takes the duration then.

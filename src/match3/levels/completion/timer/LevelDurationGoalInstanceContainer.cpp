@@ -11,8 +11,7 @@ REGISTER_TYPE(LevelDurationGoalInstanceContainer);
 
 void LevelDurationGoalInstanceContainer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _timer = container.Resolve<LevelDurationTimer>();
+    container.Resolve(_instantiator, _timer);
 }
 
 void LevelDurationGoalInstanceContainer::Init()

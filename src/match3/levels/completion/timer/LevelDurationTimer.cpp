@@ -13,7 +13,7 @@ REGISTER_TYPE(LevelDurationTimer);
 
 void LevelDurationTimer::InjectDependencies(Core::DependencyContainer& container)
 {
-    _durationContainer = container.Resolve<LevelDurationContainer>();
+    container.Resolve(_durationContainer);
 }
 
 void LevelDurationTimer::Init()

@@ -8,10 +8,7 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(TimerPauseAgent);
 
-void TimerPauseAgent::InjectDependencies(Core::DependencyContainer& container)
-{
-    _timer = container.Resolve<LevelDurationTimer>();
-}
+void TimerPauseAgent::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_timer); }
 
 void TimerPauseAgent::OnEnabled() { _timer->TryPause(); }
 

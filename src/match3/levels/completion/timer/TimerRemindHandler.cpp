@@ -15,7 +15,7 @@ void TimerRemindHandler::Describe(Engine::TypeBuilder<TimerRemindHandler>& type)
 
 void TimerRemindHandler::InjectDependencies(Core::DependencyContainer& container)
 {
-    _timerRemindInvoker = container.Resolve<TimerRemindInvoker>();
+    container.Resolve(_timerRemindInvoker);
 }
 
 void TimerRemindHandler::Init() { _timerRemindInvoker->RemindInvoked.Add(this, &TimerRemindHandler::OnRemindInvoked); }

@@ -16,10 +16,7 @@ void TimerRemindInvoker::Describe(Engine::TypeBuilder<TimerRemindInvoker>& type)
     type.Field("_remindingIntervals", &TimerRemindInvoker::_remindingIntervals);
 }
 
-void TimerRemindInvoker::InjectDependencies(Core::DependencyContainer& container)
-{
-    _timer = container.Resolve<LevelDurationTimer>();
-}
+void TimerRemindInvoker::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_timer); }
 
 void TimerRemindInvoker::Init()
 {

@@ -22,7 +22,7 @@ void BonusRewardRequirementFlightPresenter::Describe(Engine::TypeBuilder<BonusRe
 void BonusRewardRequirementFlightPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
     GoalFlightPresenter::InjectDependencies(container);
-    _transformLookupSystem = container.Resolve<Core::TransformLookupSystem>();
+    container.Resolve(_transformLookupSystem);
 }
 
 Engine::Ref<IChipPresenter> BonusRewardRequirementFlightPresenter::Prepare(ChipComponent& chip)

@@ -24,9 +24,7 @@ void GoalFlightPresenter::Describe(Engine::TypeBuilder<GoalFlightPresenter>& typ
 
 void GoalFlightPresenter::InjectDependencies(Core::DependencyContainer& container)
 {
-    _requirementViewProvider = container.Resolve<RequirementViewProvider>();
-    _instantiator = container.Resolve<Core::Instantiator>();
-    _stabilizationSystem = container.Resolve<FieldStabilizationSystem>();
+    container.Resolve(_requirementViewProvider, _instantiator, _stabilizationSystem);
 }
 
 void GoalFlightPresenter::Init() { _stabilizationSystem->AddDestabilizer(*this); }
