@@ -176,6 +176,7 @@ TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
     EXPECT_FALSE(struck);
     EXPECT_EQ(hammer.GetCount(), 1);
     EXPECT_TRUE(IsHintShown()) << "the pet tells about its gift";
+    EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive()) << "and the player can go on meanwhile";
     Drag({ 3, 3 }, { 3, 3 });
     EXPECT_FALSE(IsHintShown());
     EXPECT_TRUE(IsAllowed({ 3, 3 }, { 3, 4 }));

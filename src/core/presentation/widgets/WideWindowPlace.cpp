@@ -26,7 +26,7 @@ void WideWindowPlace::OnLateUpdate()
 
 void WideWindowPlace::Place()
 {
-    constexpr float Shape = 1.36f; // 4 : 3 without the title bar
+    constexpr float Shape = 1.33f; // 4 : 3
     constexpr float Margin = 255; // from the window's edge to the middle of what stands beside the board
     _displayVersion = Engine::Display::GetVersion();
     const auto window = Engine::Vector2(Engine::Display::GetWindowSize());

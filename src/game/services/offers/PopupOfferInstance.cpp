@@ -32,6 +32,12 @@ void PopupOfferInstance::Sync(Core::State& state)
     state.Sync("IsOfferUsed", _isOfferUsed);
 }
 
+bool PopupOfferInstance::CanPromote() const
+{
+    return OfferInstance::CanPromote() &&
+        _productPackInstanceContainer->GetInstance(_asset->GetProductPack())->CanBeReceived();
+}
+
 Engine::Routine PopupOfferInstance::Present() { return _popupSystem->ShowPopupWaitUntilHidden(_asset->GetPopup()); }
 
 void PopupOfferInstance::OnGiven()

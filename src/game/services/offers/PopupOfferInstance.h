@@ -18,6 +18,8 @@ public:
 
     bool IsEligible() const override { return !_isOfferUsed && OfferInstance::IsEligible(); }
     bool HasEnded() const override { return _isOfferUsed || OfferInstance::HasEnded(); }
+    /// Nobody is offered what he has no room for, such as lives when he has them all again.
+    bool CanPromote() const override;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

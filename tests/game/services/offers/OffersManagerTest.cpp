@@ -103,6 +103,21 @@ TEST_F(OffersManagerTest, AnOfferIsShownOnceInItsIntervalAndSoldOnce)
     EXPECT_FALSE(IsActive("coins"));
 }
 
+TEST_F(OffersManagerTest, LivesAreNotOfferedToWhoHasThemAll)
+{
+    Set("Lives", 0);
+    Offers->UpdateOffers();
+    Set("Lives", 5);
+    ASSERT_TRUE(IsActive("lives"));
+    Offers->Start(Offers->PromoteOffers());
+    Run(Seconds(1));
+    EXPECT_FALSE(IsOpen("lives"));
+    Set("Lives", 1);
+    Offers->Start(Offers->PromoteOffers());
+    Run(Seconds(1));
+    EXPECT_TRUE(IsOpen("lives"));
+}
+
 TEST_F(OffersManagerTest, AHiddenOfferOnlyTellsThatItStands)
 {
     auto& asset = LoadAsset<HiddenOffer>("hidden",
