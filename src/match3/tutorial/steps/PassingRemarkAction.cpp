@@ -22,14 +22,14 @@ void PassingRemarkAction::Describe(Engine::TypeBuilder<PassingRemarkAction>& typ
 
 void PassingRemarkAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    _instantiator = container.Resolve<Core::Instantiator>();
+    container.Resolve(_instantiator);
     _spawnLocation = container.Resolve<Engine::RectTransform>(Match3Ids::TutorialUISpawnLocation);
 }
 
 void PassingRemarkAction::OnEnter()
 {
     _hint = _instantiator->Instantiate(*_hintTemplate, &_spawnLocation->GetObject(), Engine::Placement::KeepLocal);
-    auto shown = Core::Defer([] {});
+    auto shown = Core::Defer([] { });
     _hint->Get<ITutorialPresenter>()->OnStarting(shown);
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(
         WhileEntered(this), &PassingRemarkAction::OnPressed);
