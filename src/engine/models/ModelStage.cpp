@@ -10,8 +10,9 @@
 
 namespace Morvane::Engine {
 
-/// As many as a breath takes, and some for a blink. Each picture is as large as the body in the window.
-static constexpr size_t MostPoses = 7;
+/// As many as a breath takes, and some for a blink: with fewer, each would be gone when its turn comes again. One
+/// picture is as large as the body in the window.
+static constexpr size_t MostPoses = 12;
 
 void ModelStage::SetSize(Vector2Int size)
 {

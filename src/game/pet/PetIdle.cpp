@@ -31,7 +31,8 @@ namespace {
     constexpr float SleepyLife = 0.3f;
     constexpr float CalmTurn = 0.5f; ///< degrees in one picture
     constexpr float HappySeconds = 2.5f;
-    constexpr float StirringSeconds = 2; ///< of the tail and the ears, after each glance
+    constexpr float StirringSeconds = 2; ///< of the tail, after each turn of the head
+    constexpr float FarGlance = 0.35f; ///< for the eyes alone
     constexpr float SecondsUntilRestful = 10; ///< after which a pet that is alone looks about half as often
     constexpr float MostRestful = 3;
     constexpr double MouseSeconds = 2.5; ///< after which a mouse that rests is no longer interesting
@@ -47,7 +48,8 @@ void PetIdle::Motion::Describe(Engine::TypeBuilder<Motion>& type)
     type.Field("bone", &Motion::Bone)
         .Field("degrees", &Motion::Degrees)
         .Field("perSecond", &Motion::PerSecond)
-        .Field("phase", &Motion::Phase);
+        .Field("phase", &Motion::Phase)
+        .Field("onlyHappy", &Motion::IsOnlyHappy);
 }
 
 void PetIdle::Describe(Engine::TypeBuilder<PetIdle>& type)
@@ -118,9 +120,9 @@ void PetIdle::Advance(float seconds)
     _time += seconds;
     _happiness = Approach(_happiness, _time < _happyUntil ? 1 : 0, seconds * 7);
     const auto finger = FindFinger();
-    const auto gaze = FindGaze(finger ? finger : FindMouse()) * _pose->Life;
-    _eyes.Move(gaze, seconds, 14);
-    _head.Move(gaze, seconds, 3);
+    const Gaze gaze = FindGaze(finger ? finger : FindMouse());
+    _eyes.Move(gaze.Eyes * _pose->Life, seconds, 14);
+    _head.Move(gaze.Head * _pose->Life, seconds, 3);
     _paws.Move(finger, _pose->Playful, seconds);
     _stirring = Approach(_stirring, _time < _stirsUntil ? 1 : 0, seconds * 1.5f);
     _enjoyment = Approach(_enjoyment, finger ? _pose->Enjoying : 0, seconds * 5);
@@ -162,22 +164,31 @@ std::optional<Engine::Vector2> PetIdle::FromScreen(std::optional<Engine::Vector2
     return GetTransform().GetMatrix().Inverse().Point(place).Flat();
 }
 
-/// At what the player does, else about the room; from -1 to 1 each way.
-Engine::Vector2 PetIdle::FindGaze(std::optional<Engine::Vector2> attraction)
+/// At what the player does, else about the room.
+PetIdle::Gaze PetIdle::FindGaze(std::optional<Engine::Vector2> attraction)
 {
     if (attraction) {
         _lastAttraction = _time;
         _stirsUntil = _time + StirringSeconds;
         const auto way = *attraction - _face;
-        return { std::clamp(way.X, -1.f, 1.f), std::clamp(way.Y, -1.f, 1.f) };
+        const Engine::Vector2 place { std::clamp(way.X, -1.f, 1.f), std::clamp(way.Y, -1.f, 1.f) };
+        return { place, place };
     }
-    if (_time >= _nextGlance && _isFocused && _pose->Life >= SleepyLife) {
-        const float restful = std::min(1 + (_time - _lastAttraction) / SecondsUntilRestful, MostRestful);
-        _nextGlance = _time + Draw(1.5f, 4.f) * restful;
-        _stirsUntil = _time + StirringSeconds / restful;
-        _glance = { Draw(-0.45f, 0.45f), Draw(-0.1f, 0.25f) };
-    }
+    if (_time >= _nextGlance && _isFocused && _pose->Life >= SleepyLife)
+        Glance();
     return _glance;
+}
+
+/// The head only follows the eyes when they go far, and the tail stirs with it.
+void PetIdle::Glance()
+{
+    const float restful = std::min(1 + (_time - _lastAttraction) / SecondsUntilRestful, MostRestful);
+    _nextGlance = _time + Draw(1.5f, 4.f) * restful;
+    _glance.Eyes = { Draw(-0.45f, 0.45f), Draw(-0.1f, 0.25f) };
+    if ((_glance.Eyes - _glance.Head).Length() < FarGlance)
+        return;
+    _glance.Head = _glance.Eyes;
+    _stirsUntil = _time + StirringSeconds / restful;
 }
 
 /// From a source of its own: the pet must not change how a level goes.
@@ -248,14 +259,16 @@ void PetIdle::MoveBones(float happiness, float seconds)
         [](auto turn, auto previous) { return (turn - previous).SquaredLength() < CalmTurn * CalmTurn; });
     _meantTurns = turns;
 
-    const float haste =
-        std::max(_stirring, happiness) * (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
-    for (const auto& [bone, motion] : _swings)
+    for (const auto& [bone, motion] : _swings) {
+        const float stirring = motion.IsOnlyHappy ? happiness : std::max(_stirring, happiness);
+        const float haste = stirring * (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
         turn(bone,
             motion.Degrees *
                 (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
+    }
     const float depth = _swings.empty() ? 0 : 0.01f * std::min(_pose->Life, 1.f);
-    const float breath = 1 + depth * std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
+    const float lungs = std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
+    const float breath = 1 + depth * std::round(lungs * 2) / 2; // its few steps return, and are not drawn anew
     for (size_t i = 0; i < turns.size(); ++i)
         if (const bool isChest = int(i) == _bones.Chest; turns[i] != _turns[i] || (isChest && breath != _breath))
             _renderer->SetBone(int(i), Engine::Quaternion::FromEuler(turns[i]), isChest ? breath : 1);

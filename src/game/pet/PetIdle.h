@@ -37,6 +37,7 @@ public:
         Engine::Vector3 Degrees;
         float PerSecond = 1;
         float Phase = 0;
+        bool IsOnlyHappy = false; ///< else it also swings after a glance
     };
 
     static void Describe(Engine::TypeBuilder<PetIdle>& type);
@@ -51,6 +52,12 @@ private:
         void Move(Engine::Vector2 wish, float seconds, float haste);
 
         Engine::Vector2 Now;
+    };
+
+    /// Places that it looks at; from -1 to 1 each way.
+    struct Gaze {
+        Engine::Vector2 Eyes;
+        Engine::Vector2 Head;
     };
 
     /// Numbers in the model; -1 for one that it does not have.
@@ -75,7 +82,8 @@ private:
     std::optional<Engine::Vector2> FindMouse() const;
     std::optional<Engine::Vector2> FromScreen(std::optional<Engine::Vector2> point) const;
 
-    Engine::Vector2 FindGaze(std::optional<Engine::Vector2> attraction);
+    Gaze FindGaze(std::optional<Engine::Vector2> attraction);
+    void Glance();
     float Draw(float from, float to);
     float CountEyelids();
     const Engine::AssetRef<Engine::Picture>& ChooseMouth() const;
@@ -116,8 +124,8 @@ private:
     float _nextGlance = 1;
     float _lastAttraction = 0;
     float _stirsUntil = 0;
-    float _stirring = 0; ///< from 0 to 1: how far the tail and the ears swing
-    Engine::Vector2 _glance;
+    float _stirring = 0; ///< from 0 to 1: how far the tail swings
+    Gaze _glance;
     Follower _eyes;
     Follower _head;
     PetPaws _paws;
