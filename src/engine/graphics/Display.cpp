@@ -23,7 +23,7 @@ Rect Display::GetWindowArea()
 
 Rect Display::GetPlayArea()
 {
-    constexpr float FlattestShape = 3;
+    constexpr float FlattestShape = 2.9f;
     const Rect window = GetWindowArea();
     return Rect::Around(window.GetCenter(), { std::min(window.Width, window.Height * FlattestShape), window.Height });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "game/care/CareStep.h"
 
 namespace Morvane::Game {
@@ -15,7 +16,8 @@ private:
     Engine::Routine ActionRoutine() override;
     std::optional<Engine::Vector2> FindWork() const override;
 
-    void OpenMouth();
+    void OnBrushTaken();
+    void OnBrushReleased();
     void CloseMouth();
     void OnTrailLeft(Engine::SceneObject& dirt);
     void OnSeekToothTouched();
@@ -25,6 +27,8 @@ private:
     std::string _reactTriggerName;
 
     Engine::Ref<ToothbrushController> _toothbrush;
+    Engine::Vector3 _restingPlace; ///< of the brush
+    Engine::Tween _return;
 };
 
 }

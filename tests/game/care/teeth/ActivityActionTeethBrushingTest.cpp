@@ -49,6 +49,15 @@ TEST_F(ActivityActionTeethBrushingTest, EachSpotTakesItsTime)
     EXPECT_FALSE(Brush);
 }
 
+TEST_F(ActivityActionTeethBrushingTest, TheBrushLeavesTheTeethInSight)
+{
+    const auto place = Brush->GetUiTransformTarget().GetPosition();
+    BrushOver(FindDirt().front(), 0.2f);
+    Release();
+    Run(Seconds(1));
+    EXPECT_EQ(Brush->GetUiTransformTarget().GetPosition(), place);
+}
+
 TEST_F(ActivityActionTeethBrushingTest, TheToothThatHurtsIsFeltAndGetsNoFoam)
 {
     const auto felt = std::make_shared<int>(0);
