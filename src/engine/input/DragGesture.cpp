@@ -13,6 +13,7 @@ REGISTER_TYPE(DragGesture);
 void DragGesture::Describe(TypeBuilder<DragGesture>& type)
 {
     type.Field("moved", &DragGesture::_moved)
+        .Field("returns", &DragGesture::_returns)
         .Field("started", &DragGesture::Started)
         .Field("dragged", &DragGesture::Dragged)
         .Field("completed", &DragGesture::Completed);
@@ -49,6 +50,9 @@ void DragGesture::OnMoved()
         if (!HasLeftPlace() || !Begin(Sharing::WithFriends))
             return;
         SetState(GestureState::Began);
+        _return.Cancel();
+        if (_returns && !_oldPlace)
+            _oldPlace = _moved->GetLocalPosition();
         Started.Raise();
         if (!GetPointer())
             return; // cancelled by a listener
@@ -61,6 +65,26 @@ void DragGesture::OnMoved()
     }
     SetState(GestureState::Changed);
     Dragged.Raise();
+}
+
+/// Whoever works with short strokes finds it where he has let it go.
+void DragGesture::OnEnded()
+{
+    constexpr float PatienceSeconds = 1.5f;
+    constexpr float ReturnSeconds = 0.4f;
+    Completed.Raise();
+    if (_oldPlace && _moved && IsEnabled())
+        _return = Tweens::MoveLocally(*_moved, *_oldPlace, ReturnSeconds)
+                      .SetEasing(Easing::Kind::InOutQuad)
+                      .SetDelay(PatienceSeconds)
+                      .WhenCompleted({ this, &DragGesture::OnReturned });
+}
+
+void DragGesture::OnReturned()
+{
+    _oldPlace.reset();
+    FetchMoved();
+    Returned.Raise();
 }
 
 }

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/content/WiredEvent.h"
 #include "engine/input/Gesture.h"
+
+#include <optional>
 
 namespace Morvane::Engine {
 
@@ -17,6 +20,8 @@ public:
     WiredEvent<> Dragged;
     /// Also when the drag was cancelled.
     WiredEvent<> Completed;
+    /// What was moved lies in its old place again.
+    Event<> Returned;
 
     /// The way since the last report, in the world; at first the whole way since the press.
     Vector3 GetDelta() const { return _delta; }
@@ -29,15 +34,19 @@ public:
 private:
     void OnPressed() override { _reported = GetFinger(); }
     void OnMoved() override;
-    void OnEnded() override { Completed.Raise(); }
+    void OnEnded() override;
+    void OnReturned();
     /// What goes with the finger stays within the window, however far the finger goes.
     Vector2 GetFinger() const;
     void KeepMoved(float distanceFromEdge);
 
     Ref<Transform> _moved; ///< goes with the finger, before anybody is told
+    bool _returns = false; ///< what is moved goes back when it was let go, so that it covers nothing
 
     Vector2 _reported; ///< how far the reports have come, on the screen
     Vector3 _delta;
+    std::optional<Vector3> _oldPlace; ///< of what has not returned yet
+    Tween _return;
 };
 
 }

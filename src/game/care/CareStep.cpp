@@ -88,6 +88,7 @@ void CareStep::SpawnHint(DraggedTool& tool)
     tool.TransformStarted.Add(this, &CareStep::NoteProgress);
     tool.Transformed.Add(this, &CareStep::HelpOut);
     tool.TransformFinished.Add(this, &CareStep::LeadTool);
+    tool.Returned.Add(this, &CareStep::RefreshHint);
 }
 
 void CareStep::LeadTool() { Hint.PointAt(_tool->GetUiTransformTarget(), FindWork()); }

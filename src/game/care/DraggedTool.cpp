@@ -20,7 +20,7 @@ void DraggedTool::OnEnabled()
     _transformGesture->Started.Add(WhileEnabled(this), &DraggedTool::Start);
     _transformGesture->Dragged.Add(WhileEnabled(this), &DraggedTool::Move);
     _transformGesture->Completed.Add(WhileEnabled(this), &DraggedTool::Finish);
-    Lean();
+    _transformGesture->Returned.Add(WhileEnabled(this), &DraggedTool::OnReturned);
 }
 
 void DraggedTool::Start()
@@ -31,7 +31,6 @@ void DraggedTool::Start()
 
 void DraggedTool::Move()
 {
-    Lean();
     OnTransform();
     Transformed.Raise();
 }

@@ -15,6 +15,8 @@ public:
     Engine::Event<> TransformStarted;
     Engine::Event<> Transformed;
     Engine::Event<> TransformFinished;
+    /// It lies in its place again.
+    Engine::Event<> Returned;
 
     bool IsHeld() const { return bool(_transformGesture->GetPointer()); }
     void PutDown() override { _transformGesture->SetEnabled(false); }
@@ -24,6 +26,7 @@ protected:
 
 private:
     void OnEnabled() override;
+    void OnMotion() override { Lean(); }
     virtual void OnTransformStart() { }
     virtual void OnTransform() { }
     virtual void OnTransformComplete() { }
@@ -31,6 +34,7 @@ private:
     void Start();
     void Move();
     void Finish();
+    void OnReturned() { Returned.Raise(); }
     void Lean();
 
     Engine::Ref<Engine::DragGesture> _transformGesture;

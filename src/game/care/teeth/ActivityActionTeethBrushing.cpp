@@ -22,11 +22,10 @@ Engine::Routine ActivityActionTeethBrushing::ActionRoutine()
     co_await Begin();
     _toothbrush = Spawn(*_toothbrushTemplate).Get<ToothbrushController>();
     co_await _toothbrush->Show();
-    _restingPlace = _toothbrush->GetUiTransformTarget().GetLocalPosition();
     SpawnBar();
     SpawnHint(*_toothbrush);
-    _toothbrush->TransformStarted.Add(this, &ActivityActionTeethBrushing::OnBrushTaken);
-    _toothbrush->TransformFinished.Add(this, &ActivityActionTeethBrushing::OnBrushReleased);
+    _toothbrush->TransformStarted.Add(this, &ActivityActionTeethBrushing::OpenMouth);
+    _toothbrush->TransformFinished.Add(this, &ActivityActionTeethBrushing::CloseMouth);
     _toothbrush->TrailLeft.Add(this, &ActivityActionTeethBrushing::OnTrailLeft);
     _toothbrush->SeekToothTouched.Add(this, &ActivityActionTeethBrushing::OnSeekToothTouched);
     co_await Engine::Until([this] { return _toothbrush->GetProgress() >= 1; });
@@ -35,21 +34,7 @@ Engine::Routine ActivityActionTeethBrushing::ActionRoutine()
     co_await Complete();
 }
 
-void ActivityActionTeethBrushing::OnBrushTaken()
-{
-    _return.Cancel();
-    GetPetAnimator().SetBool(_openTeethParamName, true);
-}
-
-/// The brush goes back, or it would lie on the teeth that are still dirty.
-void ActivityActionTeethBrushing::OnBrushReleased()
-{
-    constexpr float ReturnSeconds = 0.3f;
-    CloseMouth();
-    _return = Engine::Tweens::MoveLocally(_toothbrush->GetUiTransformTarget(), _restingPlace, ReturnSeconds)
-                  .SetEasing(Engine::Easing::Kind::OutQuad)
-                  .WhenCompleted({ this, &ActivityActionTeethBrushing::RefreshHint });
-}
+void ActivityActionTeethBrushing::OpenMouth() { GetPetAnimator().SetBool(_openTeethParamName, true); }
 
 void ActivityActionTeethBrushing::CloseMouth() { GetPetAnimator().SetBool(_openTeethParamName, false); }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/animation/Tween.h"
 #include "game/care/CareStep.h"
 
 namespace Morvane::Game {
@@ -16,8 +15,7 @@ private:
     Engine::Routine ActionRoutine() override;
     std::optional<Engine::Vector2> FindWork() const override;
 
-    void OnBrushTaken();
-    void OnBrushReleased();
+    void OpenMouth();
     void CloseMouth();
     void OnTrailLeft(Engine::SceneObject& dirt);
     void OnSeekToothTouched();
@@ -27,8 +25,6 @@ private:
     std::string _reactTriggerName;
 
     Engine::Ref<ToothbrushController> _toothbrush;
-    Engine::Vector3 _restingPlace; ///< of the brush
-    Engine::Tween _return;
 };
 
 }

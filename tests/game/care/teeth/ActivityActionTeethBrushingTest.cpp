@@ -54,8 +54,10 @@ TEST_F(ActivityActionTeethBrushingTest, TheBrushLeavesTheTeethInSight)
     const auto place = Brush->GetUiTransformTarget().GetPosition();
     BrushOver(FindDirt().front(), 0.2f);
     Release();
-    Run(Seconds(1));
-    EXPECT_EQ(Brush->GetUiTransformTarget().GetPosition(), place);
+    Run(Seconds(0.5f));
+    EXPECT_NE(Brush->GetUiTransformTarget().GetPosition(), place) << "for the next stroke";
+    Run(Seconds(2));
+    EXPECT_LT((Brush->GetUiTransformTarget().GetPosition() - place).Length(), 0.001f);
 }
 
 TEST_F(ActivityActionTeethBrushingTest, TheToothThatHurtsIsFeltAndGetsNoFoam)
