@@ -29,6 +29,17 @@ namespace {
     /// The game goes on after them, but the player has lost or won something.
     constexpr std::array GraveWarnings { "The quest was done for nothing", "Strange behaviour" };
 
+    /// Of the open level, for each of its limits.
+    std::vector<int> FindRemainingMoves()
+    {
+        std::vector<int> found;
+        if (const auto limitations = PlayedGame::Find<Match3::LimitationsSystem>("scenes/match3"))
+            for (const auto& limitation : limitations->GetLimitations())
+                if (const auto* moves = dynamic_cast<const Match3::MovesLimitationInstance*>(limitation.get()))
+                    found.push_back(moves->GetRemainingMoves());
+        return found;
+    }
+
 }
 
 double GameRules::GetSecondsSince(double time) { return Engine::Clock::GetTime() - time; }
@@ -141,10 +152,8 @@ void GameRules::JudgeWayOn()
     for (const auto& [name, count] : Count())
         if (name.find('/') != name.npos || name == "level")
             progress += std::to_string(count) + ' ';
-    if (const auto items = PlayedGame::Find<Core::CountedItemInstanceContainer>("scenes/global"))
-        for (const auto& item : items->GetInstances())
-            if (item->GetItem().GetId() == "Moves")
-                progress += std::to_string(item->GetCount());
+    for (const int moves : FindRemainingMoves())
+        progress += std::to_string(moves) + ' ';
     if (progress != std::exchange(_progress, progress)) {
         _progressTime = Engine::Clock::GetTime();
         ++_progressCount;
@@ -212,11 +221,8 @@ void GameRules::JudgeCounters()
 
 void GameRules::JudgeMoves()
 {
-    if (const auto limitations = PlayedGame::Find<Match3::LimitationsSystem>("scenes/match3"))
-        for (const auto& limitation : limitations->GetLimitations())
-            if (const auto* moves = dynamic_cast<const Match3::MovesLimitationInstance*>(limitation.get());
-                moves && moves->GetRemainingMoves() < 0)
-                Report("more moves were made than there are");
+    if (std::ranges::any_of(FindRemainingMoves(), [](int moves) { return moves < 0; }))
+        Report("more moves were made than there are");
 }
 
 void GameRules::JudgeBoard()

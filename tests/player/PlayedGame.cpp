@@ -25,7 +25,7 @@ namespace Morvane {
 namespace {
 
     constexpr Engine::Vector2Int WindowSize { 576, 1024 };
-    constexpr float FrameSeconds = 1.f / 60;
+    constexpr int StepFramesPerSecond = 60;
 
 }
 
@@ -43,7 +43,7 @@ PlayedGame::PlayedGame(const std::filesystem::path& saves, Engine::DateTime now,
     Engine::Display::SetWindowSize(WindowSize);
     Engine::Packs::UseInstalled();
     _world = std::make_unique<Engine::World>();
-    Engine::Clock::SetFixedStep(FrameSeconds);
+    SetPace(StepFramesPerSecond);
     Engine::Clock::SetUtcNow(now);
     Engine::Random::SetSeed(seed);
     Engine::AssetStore::Current().OpenScene("scenes/entry");
@@ -75,12 +75,19 @@ void PlayedGame::End()
 
 void PlayedGame::Run(int frames)
 {
-    for (; frames > 0 && !HasQuit(); --frames) {
+    _owedFrames += frames * _framesPerSecond;
+    for (; _owedFrames >= StepFramesPerSecond && !HasQuit(); _owedFrames -= StepFramesPerSecond) {
         _world->Frame();
         Stepped.Raise();
         for (SDL_Event event; SDL_PollEvent(&event);)
             _events.Handle(event);
     }
+}
+
+void PlayedGame::SetPace(int framesPerSecond)
+{
+    _framesPerSecond = framesPerSecond;
+    Engine::Clock::SetFixedStep(1.f / float(framesPerSecond));
 }
 
 void PlayedGame::Perform(const PlayerStep& step)
@@ -117,11 +124,15 @@ void PlayedGame::Perform(const PlayerStep& step)
     case Resize:
         Engine::Display::SetWindowSize(step.Way.front().Point);
         break;
+    case Pace:
+        SetPace(step.Value);
+        break;
     case Clock:
         Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromSeconds(step.Value));
         break;
     case Give:
         this->Give(step.Text, step.Value);
+        _owedFrames = StepFramesPerSecond; // `GameRules` looks after a frame, and must know who gave it
         break;
     case Close:
         SendWindow(SDL_WINDOWEVENT_CLOSE);

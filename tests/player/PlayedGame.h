@@ -17,7 +17,8 @@
 
 namespace Morvane {
 
-/// The whole game from its start to its end, in steps of 1/60 s. What a window would report comes from `PlayerStep`s.
+/// The whole game from its start to its end. What a window would report comes from `PlayerStep`s, whose frames last
+/// 1/60 s each, however many the game draws meanwhile.
 class PlayedGame {
 public:
     PlayedGame(const std::filesystem::path& saves, Engine::DateTime now, uint32_t seed);
@@ -48,6 +49,7 @@ public:
 private:
     static Core::Context* FindContext(const char* scene);
     void Run(int frames);
+    void SetPace(int framesPerSecond);
     void Touch(const PlayerStep& step);
     void SendWindow(uint8_t change);
     void SendFinger(uint32_t type, int finger, Engine::Vector2Int point);
@@ -58,6 +60,8 @@ private:
     std::unique_ptr<Engine::World> _world;
     Engine::QuitSignals _quitSignals;
     Engine::WindowEvents _events;
+    int _framesPerSecond = 0;
+    int _owedFrames = 0; ///< in sixtieths
     std::map<int, Engine::Vector2Int> _fingers; ///< where those are that are down
 };
 

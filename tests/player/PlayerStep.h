@@ -21,6 +21,7 @@ struct PlayerStep {
         Focus, ///< the window gets (1) or loses (0) it
         Show, ///< the window is shown (1) or minimised (0)
         Resize, ///< to the only place of the way
+        Pace, ///< from now on the game draws `Value` frames in a second
         Clock, ///< is put on by `Value` seconds, or back
         Give, ///< `Value` more of the item that the text names, or fewer
         Close, ///< the window's cross, after which the game may ask something first

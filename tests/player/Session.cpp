@@ -107,6 +107,7 @@ namespace {
         {
             constexpr int FramesUntilSaved = 15;
             auto has = GameRules::Count();
+            game.Perform({ .Done = PlayerStep::Kind::Pace, .Value = 60 });
             game.Perform({ .Done = PlayerStep::Kind::Wait, .Frames = FramesUntilSaved });
             for (const auto& [name, count] : GameRules::Count())
                 if (const auto before = has.find(name); before != has.end())

@@ -23,13 +23,13 @@ namespace {
     {
         return EndsWithAny(name,
             { "Close", "Play", "Next", "Start", "Home", "Take", "Understood", "Done", "Quests", "Tap", "Leave",
-                "Cancel" });
+                "Cancel", "LookAtBoard/Back" });
     }
 
     /// For somebody who has something else in mind.
     bool LeadsAside(const std::string& name)
     {
-        return EndsWithAny(name, { "Plus", "Settings", "Options", "Buy", "Card", "Help", "Change" });
+        return EndsWithAny(name, { "Plus", "Settings", "Options", "Buy", "Card", "Help", "Change", "Panel/Look" });
     }
 
 }
@@ -254,7 +254,7 @@ PlayerStep TirelessPlayer::Rub(Engine::Vector2Int from)
 PlayerStep TirelessPlayer::Disturb()
 {
     const int pause = DrawPause();
-    switch (Draw(8)) {
+    switch (Draw(9)) {
     case 0:
     case 1: // Nobody touches a window that he can't see.
         _comesBack = Happens(50) ? Focus : Show;
@@ -265,11 +265,15 @@ PlayerStep TirelessPlayer::Disturb()
         constexpr std::array Spans { 60, 3600, 86400, 86400 * 40 };
         return { .Done = Clock, .Value = Spans[size_t(Draw(4))] * (Happens(70) ? 1 : -1), .Frames = pause };
     }
-    case 4:
-        return { .Done = Scroll, .Value = Draw(-3, 3), .Way = { { 0, DrawPoint() } }, .Frames = pause };
+    case 4: { // a busy computer, or a fast screen
+        constexpr std::array FramesPerSecond { 10, 25, 60, 144 };
+        return { .Done = Pace, .Value = FramesPerSecond[size_t(Draw(4))], .Frames = pause };
+    }
     case 5:
+        return { .Done = Scroll, .Value = Draw(-3, 3), .Way = { { 0, DrawPoint() } }, .Frames = pause };
+    case 6:
         return { .Done = Press, .Value = Draw(7), .Frames = pause };
-    case 6: { // beyond the window's edge
+    case 7: { // beyond the window's edge
         const auto size = Engine::Display::GetWindowSize();
         return { .Done = Drop,
             .Way = { { Draw(20), { Draw(-200, size.X + 200), Draw(-200, size.Y + 200) } } },
