@@ -32,6 +32,7 @@ void ParticleSystem::Describe(TypeBuilder<ParticleSystem>& type)
         .Field("turnedToItsWay", &ParticleSystem::_isTurnedToItsWay)
         .Field("seconds", &ParticleSystem::_seconds)
         .Field("fading", &ParticleSystem::_fading)
+        .Field("secondsOfPicture", &ParticleSystem::_secondsOfPicture)
         .Operation("Play", &ParticleSystem::Play)
         .Operation("Stop", &ParticleSystem::Stop)
         .Operation("Emit", &ParticleSystem::Emit);
@@ -104,7 +105,9 @@ void ParticleSystem::EmitOne(float direction)
 Routine ParticleSystem::Fly()
 {
     while (!_particles.empty() || _emitting.IsRunning()) {
-        const float seconds = co_await NextFrame();
+        float seconds = co_await NextFrame();
+        while (seconds < _secondsOfPicture)
+            seconds += co_await NextFrame();
         if (!_particles.empty())
             MarkChanged();
         for (Particle& particle : _particles)

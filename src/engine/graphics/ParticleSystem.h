@@ -69,6 +69,7 @@ private:
     bool _isTurnedToItsWay = false;
     Range _seconds { 0.5f, 1 };
     Vector2 _fading { 0.125f, 0.4f }; ///< the parts of their time in which they appear and vanish
+    float _secondsOfPicture = 0; ///< what flies slowly needs no new picture in each frame
 
     std::vector<Particle> _particles;
     RoutineHandle _emitting;

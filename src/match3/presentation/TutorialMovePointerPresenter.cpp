@@ -77,7 +77,7 @@ TutorialMovePointerPresenter::Cells TutorialMovePointerPresenter::FindCells(
 /// move less and less often.
 Engine::Routine TutorialMovePointerPresenter::Point(Cells cells, AnimationType animationType)
 {
-    constexpr float LongestPause = 12;
+    constexpr float LongestPause = 24;
     for (float pause = _appearAnimationDelay; cells.From; pause = std::min(2 * pause, LongestPause)) {
         co_await Engine::Seconds(pause);
         auto& hand = _skeleton->GetObject();
