@@ -1,16 +1,14 @@
 #include "game/ui/level/MissionCompletePopup.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/app/scenes/LoadingSequenceMeta.h"
 #include "core/presentation/animation/SimpleAnimation.h"
-#include "core/presentation/popups/PopupSystem.h"
 #include "core/presentation/sound/AudioSourceProviderController.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
-#include "engine/ui/CanvasGroup.h"
 #include "game/services/adverts/AdsManager.h"
 #include "game/services/adverts/RewardsContainingRewardedVideoButton.h"
 #include "game/ui/level/RewardFlight.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/presentation/GridAnimator.h"
@@ -39,7 +37,6 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
         .Field("_rewardsContainingRewardedVideoButton", &MissionCompletePopup::_rewardsContainingRewardedVideoButton)
         .Field("_rewardVideoPlacementName", &MissionCompletePopup::_rewardVideoPlacementName)
         .Field("_interstitialPlacementName", &MissionCompletePopup::_interstitialPlacementName)
-        .Field("_briefingPopup", &MissionCompletePopup::_briefingPopup)
         .Operation("LoadNextLevel", &MissionCompletePopup::LoadNextLevel)
         .Operation("GoHome", &MissionCompletePopup::GoHome)
         .Operation("ShowRewardVideo", &MissionCompletePopup::ShowRewardVideo);
@@ -48,8 +45,7 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
 void MissionCompletePopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    container.Resolve(
-        _levelSystem, _popupSystem, _loadingSequenceMeta, _currentLevelInfoProvider, _gridAnimator, _adsManager);
+    container.Resolve(_levelSystem, _loadingSequenceM3, _currentLevelInfoProvider, _gridAnimator, _adsManager);
     _music = container.Resolve<Core::AudioSourceProviderController>("BackgroundMusicPlayer");
 }
 
@@ -153,19 +149,9 @@ void MissionCompletePopup::GoOn(const Engine::Handler<>& home)
         return;
     _rewardsContainingRewardedVideoButton->CompleteRewardsConsume();
     if (_exit == Exit::NextLevel)
-        Start(BriefNextLevel());
+        _loadingSequenceM3->LoadNextMatch3Level();
     else
         home();
-}
-
-/// The level begins from there. Whoever closes it goes home.
-Engine::Routine MissionCompletePopup::BriefNextLevel()
-{
-    co_await Engine::Finished(_levelSystem->PreloadLevelAsset());
-    co_await _popupSystem->ShowPopupWaitUntilShown(_briefingPopup);
-    GetObject().Get<Engine::CanvasGroup>()->SetAlpha(0); // isn't seen again
-    co_await Engine::Until([this] { return !_popupSystem->IsShowingPopup(_briefingPopup); });
-    _loadingSequenceMeta->LoadLocation();
 }
 
 }

@@ -13,14 +13,13 @@ class TextLabel;
 
 namespace Morvane::Core {
 class AudioSourceProviderController;
-class LoadingSequenceMeta;
-class PopupSystem;
 }
 
 namespace Morvane::Match3 {
-class LevelSystem;
+class BaseLoadingSequenceM3;
 class GridAnimator;
 class ICurrentLevelInfoProvider;
+class LevelSystem;
 }
 
 namespace Morvane::Game {
@@ -70,7 +69,6 @@ private:
     Engine::Routine SendReward(RewardView view, Match3::LevelRewardSequence::Reward reward);
     void End() { GoOn(_completion.SequenceEnded); }
     void GoOn(const Engine::Handler<>& home);
-    Engine::Routine BriefNextLevel();
 
     RewardView _main;
     RewardView _bonus;
@@ -82,11 +80,9 @@ private:
     Engine::Ref<RewardsContainingRewardedVideoButton> _rewardsContainingRewardedVideoButton;
     std::string _rewardVideoPlacementName;
     std::string _interstitialPlacementName;
-    Core::SceneReferenceRef _briefingPopup; ///< before the next level
 
     Engine::Ref<Match3::LevelSystem> _levelSystem;
-    Engine::Ref<Core::PopupSystem> _popupSystem;
-    Engine::Ref<Core::LoadingSequenceMeta> _loadingSequenceMeta;
+    Engine::Ref<Match3::BaseLoadingSequenceM3> _loadingSequenceM3;
     Engine::Ref<Match3::ICurrentLevelInfoProvider> _currentLevelInfoProvider;
     Engine::Ref<Match3::GridAnimator> _gridAnimator;
     Engine::Ref<Core::AudioSourceProviderController> _music;

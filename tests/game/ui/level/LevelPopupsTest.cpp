@@ -4,9 +4,12 @@
 #include "game/ui/level/MissionCompletePopup.h"
 #include "game/ui/level/OutOfMovesPopup.h"
 #include "game/ui/level/QuitPopup.h"
+#include "match3/levels/LevelSystem.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "support/AnalyticsEvents.h"
 #include "support/Board.h"
@@ -195,15 +198,22 @@ TEST_F(LevelPopupsTest, TheSecondTapLeavesAtOnceAndOnlyOnce)
     EXPECT_EQ(Answers, "skipped ");
 }
 
-TEST_F(LevelPopupsTest, TheNextLevelBeginsWithItsBriefing)
+TEST_F(LevelPopupsTest, TheNextLevelFollowsAtOnce)
 {
-    OpenCompletion().LoadNextLevel();
-    Run(Seconds(5));
-    ASSERT_TRUE(IsOpen("briefing"));
-    Find<Core::PopupSystem>("scenes/match3")->Hide(LoadPopup("briefing"));
-    Run(Seconds(5));
-    EXPECT_TRUE(World->FindSceneByPath("scenes/home"));
-    EXPECT_EQ(Answers, "") << "the level itself has ended";
+    AllowStatistics();
+    for (const auto& goal : Find<Match3::IGoalsSystem>("scenes/match3")->GetGoals())
+        goal->SetReached();
+    for (int seconds = 0; seconds < 60 && !IsOpen("level-complete"); ++seconds)
+        Run(Seconds(1));
+    Run(Seconds(1));
+    Tap("popups/level-complete", "Panel/Next");
+    Run(Seconds(8));
+    ASSERT_TRUE(World->FindSceneByPath("scenes/match3"));
+    EXPECT_EQ(Find<Match3::LevelSystem>("scenes/match3")->GetCurrentLevelInfo()->Index, 1);
+    EXPECT_FALSE(Find<Core::PopupSystem>("scenes/match3")->HasShowingPopup());
+    const auto starts = GetEvents("ce_level_start");
+    ASSERT_EQ(starts.size(), 1u);
+    EXPECT_NE(starts[0].find("NextLevelButton"), std::string::npos) << starts[0];
 }
 
 TEST_F(LevelPopupsTest, TheFirstMovesCanBeHadForAVideo)
