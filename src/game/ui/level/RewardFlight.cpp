@@ -4,17 +4,13 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 
-#include <algorithm>
-
 namespace Morvane::Game {
 
 REGISTER_TYPE(RewardFlight);
 
 void RewardFlight::Describe(Engine::TypeBuilder<RewardFlight>& type)
 {
-    type.Field("_motionAnimator", &RewardFlight::_motionAnimator)
-        .Field("_mostElements", &RewardFlight::_mostElements)
-        .Field("_arrived", &RewardFlight::_arrived);
+    type.Field("_motionAnimator", &RewardFlight::_motionAnimator).Field("_arrived", &RewardFlight::_arrived);
 }
 
 void RewardFlight::SetTarget(Engine::Ref<Engine::Transform> target)
@@ -26,12 +22,12 @@ Engine::Routine RewardFlight::Fly(int amount, Engine::Handler<int> arrived)
 {
     if (amount <= 0)
         co_return;
-    _motionAnimator->SetElementsAmount(std::min(_mostElements, amount));
     const int share = amount / _motionAnimator->GetElementsAmount();
     int left = amount;
     const auto landing = _motionAnimator->AnElementReached.Add([&] {
         left -= share;
-        arrived(share);
+        if (share > 0)
+            arrived(share);
         _arrived.Raise();
     });
     _motionAnimator->Play();

@@ -21,7 +21,6 @@ public:
 
 private:
     Engine::Ref<Core::GroupMotionAnimator> _motionAnimator;
-    int _mostElements = 6;
     Engine::WiredEvent<> _arrived; ///< with each picture
 };
 

@@ -51,7 +51,10 @@ protected:
     {
         const auto args = std::make_shared<MissionCompletePopup::Args>();
         args->Completion.Main = { nullptr, 20, [this](int amount) { Shown += amount; } };
-        args->Completion.Bonus = { nullptr, 9, [this](int amount) { Shown += amount; } };
+        args->Completion.Bonus = { nullptr, 2, [this](int amount) {
+                                      EXPECT_EQ(amount, 2) << "fewer than pictures that fly: all with the last";
+                                      Shown += amount;
+                                  } };
         args->Completion.SequenceEnded = [this] { Answers += "ended "; };
         args->Completion.SequenceSkipped = [this] { Answers += "skipped "; };
         return OpenAs<MissionCompletePopup>("level-complete", args);
@@ -174,7 +177,7 @@ TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)
     EXPECT_EQ(Answers, "");
     EXPECT_EQ(Shown, 0) << "still flying";
     Run(Seconds(2));
-    EXPECT_EQ(Shown, 29);
+    EXPECT_EQ(Shown, 22);
     EXPECT_EQ(Answers, "ended ");
 }
 
@@ -259,7 +262,7 @@ TEST_F(LevelPopupsTest, AnAdvertComesBetweenTheRewardsAndHome)
     FollowAdverts({ .IsInterstitialReady = true, .Seconds = 3 });
     OpenCompletion().GoHome();
     Run(Seconds(3));
-    EXPECT_EQ(Shown, 29);
+    EXPECT_EQ(Shown, 22);
     EXPECT_EQ(Answers, "");
     Run(Seconds(5));
     EXPECT_EQ(Answers, "ended ");
