@@ -10,6 +10,7 @@
 #include "engine/ui/Button.h"
 #include "game/ui/level/QuitPopup.h"
 #include "match3/board/start/LevelStartNotifier.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/LevelCompletionSystem.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
 
@@ -24,8 +25,8 @@ void ExitButtonController::Describe(Engine::TypeBuilder<ExitButtonController>& t
 
 void ExitButtonController::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(
-        _levelStartNotifier, _popupSystem, _levelCompletionSystem, _levelFailureSystem, _loadingSequenceMeta);
+    container.Resolve(_levelStartNotifier, _popupSystem, _levelCompletionRule, _levelCompletionSystem,
+        _levelFailureSystem, _loadingSequenceMeta);
 }
 
 void ExitButtonController::OnEnabled()
@@ -33,23 +34,20 @@ void ExitButtonController::OnEnabled()
     _button->Clicked.Add(WhileEnabled(this), &ExitButtonController::OnButtonClicked);
     Engine::World::Current().GetSystem<Engine::WindowClosing>().Requested.Add(
         WhileEnabled(this), &ExitButtonController::OnWindowClosing);
-    _levelCompletionSystem->AddLevelSucceedingEventHandler(
-        { WhileEnabled(this), &ExitButtonController::OnLevelSucceeding },
-        Match3::LevelSucceedingEventReceivingOrder::ExitButton);
-}
-
-void ExitButtonController::OnLevelSucceeding()
-{
-    _button->Clicked.Remove(this, &ExitButtonController::OnButtonClicked);
-    Engine::World::Current().GetSystem<Engine::WindowClosing>().Requested.Remove(
-        this, &ExitButtonController::OnWindowClosing);
 }
 
 Core::AsyncProcess ExitButtonController::Preload() { return _popupSystem->PreloadPopup(_quitPopup); }
 
+bool ExitButtonController::CanBeLeft() const
+{
+    using enum Match3::LevelCompletionState;
+    const auto state = _levelCompletionRule->GetState();
+    return _canButtonBeClicked && state != Succeeding && state != Succeeded;
+}
+
 void ExitButtonController::OnButtonClicked()
 {
-    if (!_canButtonBeClicked)
+    if (!CanBeLeft())
         return;
     if (_levelStartNotifier->IsLevelStarted())
         Ask([level = _levelCompletionSystem] { level->FailLevel(Match3::LevelResult::GivenUp); });
@@ -59,7 +57,7 @@ void ExitButtonController::OnButtonClicked()
 
 void ExitButtonController::OnWindowClosing(bool& isAsked)
 {
-    if (!_canButtonBeClicked || !_levelFailureSystem->IsLevelStarted())
+    if (!CanBeLeft() || !_levelFailureSystem->IsLevelStarted())
         return;
     isAsked = true;
     if (!_popupSystem->GetPopup(_quitPopup)) // else he has just chosen to stay, and it is closing

@@ -15,6 +15,7 @@ class Button;
 }
 
 namespace Morvane::Match3 {
+class ILevelCompletionRule;
 class LevelCompletionSystem;
 class LevelFailureSystem;
 class LevelStartNotifier;
@@ -35,18 +36,20 @@ private:
     void OnEnabled() override;
     Core::AsyncProcess Preload() override;
 
+    /// Not while the player is being asked, nor while the level is being won.
+    bool CanBeLeft() const;
     void OnButtonClicked();
     void OnWindowClosing(bool& isAsked);
     void Ask(Engine::Handler<> leave);
     void OnAnswered(bool isAccepted) { _isQuitAccepted = isAccepted; }
     void OnQuitPopupClosing();
-    void OnLevelSucceeding();
 
     Engine::Ref<Engine::Button> _button;
     Core::SceneReferenceRef _quitPopup;
 
     Engine::Ref<Match3::LevelStartNotifier> _levelStartNotifier;
     Engine::Ref<Core::PopupSystem> _popupSystem;
+    Engine::Ref<Match3::ILevelCompletionRule> _levelCompletionRule;
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
     Engine::Ref<Match3::LevelFailureSystem> _levelFailureSystem;
     Engine::Ref<Core::LoadingSequenceMeta> _loadingSequenceMeta;

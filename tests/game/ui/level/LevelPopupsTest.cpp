@@ -5,6 +5,7 @@
 #include "game/ui/level/OutOfMovesPopup.h"
 #include "game/ui/level/QuitPopup.h"
 #include "match3/levels/LevelSystem.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
@@ -157,6 +158,9 @@ TEST_F(LevelPopupsTest, WhoClosesTheWindowIsAskedOnceWhetherHeWantsToLose)
     const auto& window = World->GetSystem<Engine::WindowClosing>();
     EXPECT_TRUE(window.IsAllowed()) << "nothing is lost before the first move";
     Find<Match3::LevelFailureSystem>("scenes/match3")->LevelStartedImmediately();
+    const auto rule = Find<Match3::ILevelCompletionRule>("scenes/match3");
+    for (const auto state : { Match3::LevelCompletionState::Succeeding, Match3::LevelCompletionState::NotCompleted })
+        rule->LevelCompletionStateChanged.Raise(state); // a goal has got away again
     for (int i = 0; i < 2; ++i) {
         EXPECT_FALSE(window.IsAllowed());
         Run(Seconds(1));
