@@ -33,7 +33,7 @@ void NotEnoughBoosterPopup::OnHidden()
     const bool isSceneClosing = IsDisposing();
     Popup::OnHidden(); // its own scene goes here
     if (_args && _args->ShowPopupOnClosed && !isSceneClosing)
-        _popupSystem->Show(_args->ShowPopupOnClosed);
+        _popupSystem->Show(_args->ShowPopupOnClosed, _args->ArgsOnClosed);
 }
 
 }

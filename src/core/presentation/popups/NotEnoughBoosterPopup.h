@@ -14,6 +14,7 @@ public:
     struct Args : Popup::Args {
         Engine::AssetRef<Core::ProductPack> ProductPack;
         SceneReferenceRef ShowPopupOnClosed; ///< may be none
+        std::shared_ptr<Popup::Args> ArgsOnClosed; ///< for that popup
     };
 
 private:

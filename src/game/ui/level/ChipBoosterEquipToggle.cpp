@@ -5,6 +5,7 @@
 #include "core/presentation/popups/ShowPopupContext.h"
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "core/state/items/InstanceContainers.h"
+#include "engine/Scene.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/AssetStore.h"
 #include "engine/ui/Toggle.h"
@@ -19,12 +20,14 @@ void ChipBoosterEquipToggle::Describe(Engine::TypeBuilder<ChipBoosterEquipToggle
         .Field("_audioSourceActiveDisappear", &ChipBoosterEquipToggle::_audioSourceActiveDisappear)
         .Field("_audioSourceLocked", &ChipBoosterEquipToggle::_audioSourceLocked)
         .Field("_notEnoughBoosterPopup", &ChipBoosterEquipToggle::_notEnoughBoosterPopup)
-        .Field("_ownPopup", &ChipBoosterEquipToggle::_ownPopup);
+        .Field("_ownPopup", &ChipBoosterEquipToggle::_ownPopup)
+        .Operation("OnNotEnoughPopupClosed", &ChipBoosterEquipToggle::OnNotEnoughPopupClosed)
+        .Operation("OnInfiniteModeChanged", &ChipBoosterEquipToggle::OnInfiniteModeChanged);
 }
 
 void ChipBoosterEquipToggle::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_equippedBoosters, _instantiator, _items);
+    container.Resolve(_equippedBoosters, _instantiator, _items, _popupSystem);
 }
 
 void ChipBoosterEquipToggle::Init()
@@ -37,9 +40,19 @@ void ChipBoosterEquipToggle::OnEnabled()
 {
     BaseViewPresenter::OnEnabled();
     _toggle->Changed.Add(WhileEnabled(this), &ChipBoosterEquipToggle::ToggleBoosterEquipped);
+    const auto args =
+        std::dynamic_pointer_cast<PopupArgs>(_popupSystem->GetPopupArgs(GetObject().GetScene()->GetPath()));
+    if (args && std::erase(args->Wanted, GetBooster()) > 0)
+        OnNotEnoughPopupClosed();
 }
 
-Match3::EquippedChipBoosters::BoosterRef ChipBoosterEquipToggle::GetBooster() const
+void ChipBoosterEquipToggle::OnNotEnoughPopupClosed()
+{
+    if (_itemInstance->IsSpendingPossible(1))
+        ToggleBoosterEquipped(true);
+}
+
+ChipBoosterEquipToggle::BoosterRef ChipBoosterEquipToggle::GetBooster() const
 {
     return Engine::AssetStore::Current().Load<Match3::ChipBooster>(GetSourceModel()->GetPath());
 }
@@ -75,6 +88,10 @@ void ChipBoosterEquipToggle::OfferBoosters()
     auto args = std::make_shared<Core::NotEnoughBoosterPopup::Args>();
     args->ProductPack = GetSourceModel()->GetDefaultProductPack();
     args->ShowPopupOnClosed = _ownPopup;
+    const auto argsOnClosed = std::make_shared<PopupArgs>();
+    argsOnClosed->Wanted.assign(_equippedBoosters->begin(), _equippedBoosters->end());
+    argsOnClosed->Wanted.push_back(GetBooster());
+    args->ArgsOnClosed = argsOnClosed;
     _instantiator->InstantiateObject<Core::ShowPopupContext>(Core::OtherPopups::Close)
         ->Show(_notEnoughBoosterPopup, std::move(args));
 }

@@ -2,6 +2,7 @@
 #include "engine/graphics/TextLabel.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Toggle.h"
 #include "game/ui/level/ActiveBoosterPresenter.h"
 #include "game/ui/level/BoosterTooltipPresenter.h"
 #include "match3/specials/boosters/HammerSystem.h"
@@ -66,6 +67,26 @@ TEST_F(BoosterHelpTest, TheFirstBriefingTellsThatBoostersCanBeTakenAlong)
     const std::string hint = "Click one to take it along!";
     EXPECT_NE(Read(OpenBriefing().GetObject()).find(hint), std::string::npos);
     EXPECT_EQ(Read(OpenBriefing().GetObject()).find(hint), std::string::npos);
+}
+
+TEST_F(BoosterHelpTest, WhoBuysABoosterTakesItAlongWithThoseHeHadChosen)
+{
+    GetItem("Coins").TryReceive(1000);
+    GetItem("Bomb").TryReceive(1);
+    auto& rainbows = GetItem("Rainbow");
+    rainbows.TrySpend(rainbows.GetCount());
+    OpenBriefing();
+    Tap("popups/briefing", "Panel/Content/Bomb");
+    Tap("popups/briefing", "Panel/Content/Rainbow");
+    Run(Seconds(1));
+    Tap("popups/no-boosters", "Panel/Content/Buy");
+    Run(Seconds(3));
+    std::string chosen;
+    for (const auto& toggle :
+        World->FindSceneByPath("popups/briefing")->GetRoots().back()->GetAllInChildren<Engine::Toggle>())
+        if (toggle->IsOn())
+            chosen += toggle->GetObject().GetName() + " ";
+    EXPECT_EQ(chosen, "Bomb Rainbow ");
 }
 
 TEST_F(BoosterHelpTest, TheBoosterInThePlayersHandIsExplainedUntilItStrikes)
