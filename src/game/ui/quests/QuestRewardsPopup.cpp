@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/animation/SimpleAnimation.h"
 #include "engine/TypeBuilder.h"
+#include "engine/animation/ClipPlayer.h"
 #include "game/services/adverts/AdsManager.h"
 #include "game/services/adverts/RewardsContainingRewardedVideoButton.h"
 
@@ -16,6 +17,7 @@ void QuestRewardsPopup::Describe(Engine::TypeBuilder<QuestRewardsPopup>& type)
 {
     type.Base<BaseQuestRewardsPopup>()
         .Field("_countedItemsWhithOwnFlightTarget", &QuestRewardsPopup::_countedItemsWhithOwnFlightTarget)
+        .Field("_giftboxParticles", &QuestRewardsPopup::_giftboxParticles)
         .Field("_fakePlayButton", &QuestRewardsPopup::_fakePlayButton)
         .Field("_tapToContinue", &QuestRewardsPopup::_tapToContinue)
         .Field("_rewardsContainingRewardedVideoButton", &QuestRewardsPopup::_rewardsContainingRewardedVideoButton)
@@ -32,6 +34,7 @@ void QuestRewardsPopup::InjectDependencies(Core::DependencyContainer& container)
 void QuestRewardsPopup::OnShown()
 {
     BaseQuestRewardsPopup::OnShown();
+    _giftboxParticles->Play();
     _tapToContinue->Play(Core::SimpleAnimationType::Show);
     OfferVideo();
 }

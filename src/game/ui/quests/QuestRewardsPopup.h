@@ -2,6 +2,10 @@
 
 #include "game/ui/quests/BaseQuestRewardsPopup.h"
 
+namespace Morvane::Engine {
+class ClipPlayer;
+}
+
 namespace Morvane::Game {
 
 class AdsManager;
@@ -28,6 +32,7 @@ private:
     bool HasOwnTarget(const Items::value_type& item) const;
 
     Items _countedItemsWhithOwnFlightTarget; ///< all others fly to the play button, where they will be used
+    Engine::Ref<Engine::ClipPlayer> _giftboxParticles;
     Engine::Ref<Core::SimpleAnimation> _fakePlayButton;
     Engine::Ref<Core::SimpleAnimation> _tapToContinue;
     Engine::Ref<RewardsContainingRewardedVideoButton> _rewardsContainingRewardedVideoButton;
