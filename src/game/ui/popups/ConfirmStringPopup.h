@@ -18,6 +18,7 @@ public:
 private:
     void Initialize(const std::shared_ptr<Popup::Args>& popupArgs) override;
 
+    std::string _confirmPattern; ///< for those who open it without one
     Engine::Ref<InputFieldRegexSelectableSwitcher> _regexSelectableSwitcher;
 };
 
