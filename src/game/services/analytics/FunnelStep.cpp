@@ -22,7 +22,7 @@ void TutorialFunnelId::Describe(Engine::TypeBuilder<TutorialFunnelId>& type)
 
 void FunnelStepSender::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_analytics, _sessions);
+    container.Resolve(_analytics, _sessions, _trackedSteps);
 }
 
 void FunnelStepSender::Send(const TutorialFunnelId& step) const
@@ -32,6 +32,14 @@ void FunnelStepSender::Send(const TutorialFunnelId& step) const
     parameters.SetValue("session_unique_id", _sessions->GetGuid());
     Engine::Log::Information("[Tracking] step, " + std::to_string(step.GetId()));
     _analytics->Send("ce_onboarding_step", parameters);
+}
+
+void FunnelStepSender::SendOnce(const TutorialFunnelId& step) const
+{
+    if (_trackedSteps->IsTracked(step))
+        return;
+    Send(step);
+    _trackedSteps->MarkAsTracked(step);
 }
 
 void FunnelEventsSyncHelper::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_saveGroup); }

@@ -15,6 +15,7 @@ class SaveGroup;
 
 namespace Morvane::Game {
 
+class FunnelEventsSyncHelper;
 class IAnalytics;
 class LocalSessionManager;
 
@@ -34,13 +35,16 @@ class FunnelStepSender final {
 public:
     void InjectDependencies(Core::DependencyContainer& container);
     void Send(const TutorialFunnelId& step) const;
+    /// For each player.
+    void SendOnce(const TutorialFunnelId& step) const;
 
 private:
     Engine::Ref<IAnalytics> _analytics;
     Engine::Ref<LocalSessionManager> _sessions;
+    Engine::Ref<FunnelEventsSyncHelper> _trackedSteps;
 };
 
-/// Remembers which steps were told, for the senders that share theirs.
+/// Remembers which steps were told.
 class FunnelEventsSyncHelper final : public Core::BaseBehaviour,
                                      public Core::IInjectable,
                                      public Core::IInitable,

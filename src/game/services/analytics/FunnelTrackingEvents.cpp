@@ -1,8 +1,6 @@
 #include "game/services/analytics/FunnelTrackingEvents.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/state/State.h"
-#include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/start/LevelStartNotifier.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
@@ -31,22 +29,6 @@ void BaseFunnelTrackingEvent::Describe(Engine::TypeBuilder<BaseFunnelTrackingEve
 
 // One step
 
-void BaseFunnelTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
-{
-    _sender.InjectDependencies(container);
-    container.Resolve(_saveGroup);
-}
-
-void BaseFunnelTrackingEvent::Init() { _saveGroup->RegisterSynchronizable(_id->GetGuid(), *this); }
-
-void BaseFunnelTrackingEvent::Sync(Core::State& state) { state.Sync("IsTracked", _isTracked); }
-
-void BaseFunnelTrackingEvent::TrackFunnelStep()
-{
-    if (!std::exchange(_isTracked, true))
-        _sender.Send(*_id);
-}
-
 void OnM3GoalsCompletedTrackingEvent::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseFunnelTrackingEvent::InjectDependencies(container);
@@ -55,7 +37,6 @@ void OnM3GoalsCompletedTrackingEvent::InjectDependencies(Core::DependencyContain
 
 void OnM3GoalsCompletedTrackingEvent::Init()
 {
-    BaseFunnelTrackingEvent::Init();
     _levelCompletionSystem->AddLevelSucceededEventHandler({ this, &OnM3GoalsCompletedTrackingEvent::TrackFunnelStep },
         Match3::LevelSucceededEventReceivingOrder::LevelSystem);
 }
@@ -68,7 +49,6 @@ void OnM3RewardReceivedTrackingEvent::InjectDependencies(Core::DependencyContain
 
 void OnM3RewardReceivedTrackingEvent::Init()
 {
-    BaseFunnelTrackingEvent::Init();
     _levelRewardSequence->Performed.Add(this, &OnM3RewardReceivedTrackingEvent::TrackFunnelStep);
 }
 
@@ -89,7 +69,7 @@ void TrackingEventSenderByLevel::Describe(Engine::TypeBuilder<TrackingEventSende
 void TrackingEventSenderByLevel::InjectDependencies(Core::DependencyContainer& container)
 {
     _sender.InjectDependencies(container);
-    container.Resolve(_trackedSteps, _currentLevel);
+    container.Resolve(_currentLevel);
 }
 
 Engine::AssetRef<TutorialFunnelId> TrackingEventSenderByLevel::GetId(const Match3::LevelReference& level) const
@@ -100,11 +80,8 @@ Engine::AssetRef<TutorialFunnelId> TrackingEventSenderByLevel::GetId(const Match
 
 void TrackingEventSenderByLevel::TrackEvent()
 {
-    const auto step = GetId(_currentLevel->GetCurrentLevelReference());
-    if (!step || _trackedSteps->IsTracked(*step))
-        return;
-    _sender.Send(*step);
-    _trackedSteps->MarkAsTracked(*step);
+    if (const auto step = GetId(_currentLevel->GetCurrentLevelReference()))
+        _sender.SendOnce(*step);
 }
 
 void TrackingEventSenderOnLevelStarted::InjectDependencies(Core::DependencyContainer& container)

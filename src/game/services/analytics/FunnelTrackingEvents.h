@@ -4,10 +4,6 @@
 #include "game/services/analytics/FunnelStep.h"
 #include "match3/levels/LevelReference.h"
 
-namespace Morvane::Core {
-class SaveGroup;
-}
-
 namespace Morvane::Match3 {
 class ICurrentLevelInfoProvider;
 class LevelCompletionSystem;
@@ -18,27 +14,19 @@ class LevelStartNotifier;
 namespace Morvane::Game {
 
 /// Tells of one step, once for each player. Every kind waits for another moment.
-class BaseFunnelTrackingEvent : public Core::BaseBehaviour,
-                                public Core::IInjectable,
-                                public Core::IInitable,
-                                public Core::ISynchronizable {
+class BaseFunnelTrackingEvent : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<BaseFunnelTrackingEvent>& type);
 
-    void TrackFunnelStep();
+    void TrackFunnelStep() { _sender.SendOnce(*_id); }
 
 protected:
-    void InjectDependencies(Core::DependencyContainer& container) override;
-    void Init() override;
+    void InjectDependencies(Core::DependencyContainer& container) override { _sender.InjectDependencies(container); }
 
 private:
-    void Sync(Core::State& state) override;
-
     Engine::AssetRef<TutorialFunnelId> _id;
 
     FunnelStepSender _sender;
-    Engine::Ref<Core::SaveGroup> _saveGroup;
-    bool _isTracked = false;
 };
 
 /// Once it is there.
@@ -58,7 +46,7 @@ class OnButtonPressFunnelTrackingEvent final : public BaseFunnelTrackingEvent { 
 class PublicCustomEventFunnelTrackingEvent final : public BaseFunnelTrackingEvent { };
 
 /// When a level is won.
-class OnM3GoalsCompletedTrackingEvent : public BaseFunnelTrackingEvent {
+class OnM3GoalsCompletedTrackingEvent : public BaseFunnelTrackingEvent, public Core::IInitable {
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
@@ -69,7 +57,7 @@ class OnM3GoalsCompletedTrackingEvent : public BaseFunnelTrackingEvent {
 class OnM3TutorialCompletedTrackingEvent final : public OnM3GoalsCompletedTrackingEvent { };
 
 /// When the level's reward has been shown.
-class OnM3RewardReceivedTrackingEvent final : public BaseFunnelTrackingEvent {
+class OnM3RewardReceivedTrackingEvent final : public BaseFunnelTrackingEvent, public Core::IInitable {
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
 
@@ -100,7 +88,6 @@ private:
     std::vector<LevelTutorialItem> _levelEventMap;
 
     FunnelStepSender _sender;
-    Engine::Ref<FunnelEventsSyncHelper> _trackedSteps;
     Engine::Ref<Match3::ICurrentLevelInfoProvider> _currentLevel;
 };
 

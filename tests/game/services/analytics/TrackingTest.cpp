@@ -1,3 +1,5 @@
+#include "core/app/di/Instantiator.h"
+#include "engine/content/Template.h"
 #include "match3/board/start/LevelStartNotifier.h"
 #include "support/AnalyticsEvents.h"
 #include "support/GameTest.h"
@@ -56,6 +58,20 @@ TEST_F(TrackingTest, TheFirstMoveOfALevelIsToldOnceForEachPlayer)
     const auto steps = GetEvents("ce_onboarding_step");
     ASSERT_EQ(steps.size(), 1u);
     EXPECT_THAT(steps[0], HasSubstr("\"step\":2"));
+}
+
+TEST_F(TrackingTest, AStepOfSomethingThatComesLaterIsToldOnceForEachPlayer)
+{
+    size_t told = 0;
+    for (int run = 0; run < 2; ++run) {
+        const auto& step = LoadAsset<Engine::Template>("step", R"({ "type": "Template", "object": { "components": [
+            { "type": "OnStartFunnelTrackingEvent", "_id": "analytics/steps/level-3" } ] } })");
+        Find<Core::Instantiator>("scenes/home")->Instantiate(step.GetRoot());
+        Run(Seconds(1));
+        told += GetEvents("ce_onboarding_step").size();
+        StartAgain();
+    }
+    EXPECT_EQ(told, 1u);
 }
 
 }
