@@ -16,7 +16,8 @@ void IAPButton::Describe(Engine::TypeBuilder<IAPButton>& type)
 {
     type.Field("_productId", &IAPButton::_productId)
         .Field("_priceText", &IAPButton::_priceText)
-        .Field("_onPurchaseComplete", &IAPButton::_onPurchaseComplete);
+        .Field("_onPurchaseComplete", &IAPButton::_onPurchaseComplete)
+        .Field("_onPurchaseFailed", &IAPButton::_onPurchaseFailed);
 }
 
 void IAPButton::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_iapManager, _store); }
@@ -51,7 +52,11 @@ void IAPButton::OnSuccess(const std::string& productId)
     _onPurchaseComplete.Raise(productId);
 }
 
-void IAPButton::OnFailure(const std::string&, StoreFailureReason) { SetInteractable(true); }
+void IAPButton::OnFailure(const std::string& productId, StoreFailureReason)
+{
+    SetInteractable(true);
+    _onPurchaseFailed.Raise(productId);
+}
 
 void IAPButton::SetInteractable(bool isInteractable) const
 {

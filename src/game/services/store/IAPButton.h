@@ -34,6 +34,7 @@ private:
     std::string _productId;
     Engine::Ref<Engine::TextLabel> _priceText;
     Engine::WiredEvent<std::string> _onPurchaseComplete;
+    Engine::WiredEvent<std::string> _onPurchaseFailed;
 
     Engine::Ref<IAPManager> _iapManager;
     Engine::Ref<IStore> _store;
