@@ -2,7 +2,7 @@
 
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
-#include "match3/levels/requirements/MovesLimitationInstance.h"
+#include "match3/levels/requirements/MovesLimitInstance.h"
 
 namespace Morvane::Match3 {
 
@@ -15,7 +15,8 @@ void MovesThresholdEffects::Describe(Engine::TypeBuilder<MovesThresholdEffects>&
 
 void MovesThresholdEffects::UpdateModel()
 {
-    if (const auto* moves = dynamic_cast<MovesLimitationInstance*>(GetSourceModel().Get()))
+    const auto* moves = dynamic_cast<MovesLimitationInstance*>(GetSourceModel().Get());
+    if (moves && !dynamic_cast<const MovesLimitInstance*>(moves))
         _animator->SetInteger("MovesLeft", moves->GetRemainingMoves());
 }
 
