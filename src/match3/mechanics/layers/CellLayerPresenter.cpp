@@ -48,10 +48,24 @@ void CellLayerPresenter::OnWake()
     ShowSprite(_layer->GetHealth());
 }
 
-void CellLayerPresenter::OnStart()
+void CellLayerPresenter::OnStart() { UpdateFrame(); }
+
+void CellLayerPresenter::SetCovered(bool isCovered)
 {
-    if (_bezelBrush)
-        _bezelSystem->Paint(_bezelBrush, _layer->GetCell()->GetGridPosition());
+    _isCovered = isCovered;
+    _spriteRenderer->SetEnabled(!isCovered);
+    UpdateFrame();
+}
+
+void CellLayerPresenter::UpdateFrame() const
+{
+    if (!_bezelBrush)
+        return;
+    const auto place = _layer->GetCell()->GetGridPosition();
+    if (_isCovered || _layer->GetHealth() <= 0)
+        _bezelSystem->Erase(_bezelBrush, place);
+    else
+        _bezelSystem->Paint(_bezelBrush, place);
 }
 
 void CellLayerPresenter::PlayShowAnimation() { _player->Play("appear"); }
@@ -88,8 +102,7 @@ void CellLayerPresenter::OnDestroying(Core::Hold& destruction) { Start(ShowEnd(V
 
 Engine::Routine CellLayerPresenter::ShowEnd(ViewHold destruction)
 {
-    if (_bezelBrush)
-        _bezelSystem->Erase(_bezelBrush, _layer->GetCell()->GetGridPosition());
+    UpdateFrame();
     co_await Engine::PlayToEnd(_player, "break");
     if (const auto* look = FindLook(1); look && look->Effect)
         _instantiator->Instantiate(*look->Effect, GetTransform().GetPosition());

@@ -41,12 +41,15 @@ public:
     /// For layers that are laid in the running level.
     void PlayShowAnimation();
     bool IsAppearing() const;
+    /// By something that is a little smaller than its cells: nothing may stick out.
+    void SetCovered(bool isCovered);
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnWake() override;
     void OnStart() override;
 
+    void UpdateFrame() const;
     const Look* FindLook(int health) const;
     void ShowSprite(int health);
     void OnHealthChanged(int previous, int health);
@@ -65,6 +68,7 @@ private:
 
     Engine::Ref<CellLayer> _layer;
     Engine::Ref<Engine::ClipPlayer> _player;
+    bool _isCovered = false;
 };
 
 }

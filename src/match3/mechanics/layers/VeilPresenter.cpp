@@ -13,6 +13,7 @@
 #include "engine/sound/AudioSource.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
+#include "match3/mechanics/layers/CellLayerPresenter.h"
 #include "match3/mechanics/layers/VeilComponent.h"
 #include "match3/presentation/hud/ChipTagIconSettings.h"
 #include "match3/rules/feedback/Match3Sounds.h"
@@ -93,7 +94,15 @@ void VeilPresenter::OnStart()
     HangRope();
     _icon->SetPicture(_icons->GetIcon(_veil->GetChipToConsume()));
     UpdateCounterText();
+    SetLayersCovered(true);
     JoinBoard(_area.GetMin());
+}
+
+void VeilPresenter::SetLayersCovered(bool areCovered) const
+{
+    for (const auto& cell : _veil->GetCells())
+        for (const auto& layer : cell->GetObject().GetAllInChildren<CellLayerPresenter>())
+            layer->SetCovered(areCovered);
 }
 
 void VeilPresenter::HangRope()
@@ -128,6 +137,7 @@ Engine::Routine VeilPresenter::Open(ViewHold consumption)
     _rope->Play(end);
     co_await Engine::Seconds(_veilPullingUpDelay);
     _sounds->Play(_openSound);
+    SetLayersCovered(false);
     co_await Engine::Finished(Engine::Tweens::Change(
         *this, 0.f, 1.f, _consumeAnimationTime * float(_area.Height), { this, &VeilPresenter::PullUp }));
     for (const auto& cell : _veil->GetCells())

@@ -39,6 +39,7 @@ private:
     void OnWake() override;
     void OnStart() override;
 
+    void SetLayersCovered(bool areCovered) const;
     void UpdateCounterText();
     void OnCountChanged();
     void OnConsuming(Core::Hold& consumption);

@@ -10,7 +10,14 @@
 
 namespace Morvane::Match3 {
 
-using IceTest = MechanicsLevel;
+class IceTest : public MechanicsLevel {
+protected:
+    Engine::Ref<BezelTilemap> FindFrame()
+    {
+        return Runner.Find<BezelSystem>()->GetTilemap(
+            Engine::AssetStore::Current().Load<BezelBrush>("match3/frames/ice"));
+    }
+};
 
 TEST_F(IceTest, TheFirstHitBreaksItAndFreesTheChip)
 {
@@ -63,8 +70,7 @@ TEST_F(IceTest, OneFrameGoesAroundAllThatIsLeft)
 {
     Open("Ice", 1,
         R"("rows": [ "....", "....", "....", "...." ], "layers": { "ice": [ "....", "....", ".**.", "...." ] })");
-    const auto brush = Engine::AssetStore::Current().Load<BezelBrush>("match3/frames/ice");
-    const auto frame = Runner.Find<BezelSystem>()->GetTilemap(brush);
+    const auto frame = FindFrame();
     const auto getCorners = [&](int x) {
         const auto* tile = frame->GetTile({ x, 1 });
         return tile ? tile->CornerType : CellCornerType();
@@ -86,8 +92,10 @@ TEST_F(IceTest, ABlanketKeepsItSafeAndLeavesItThere)
     Hit(5, 2, "Neighbour");
     Wait(1);
     EXPECT_TRUE(FindLayer(5, 2)) << "nothing reaches it yet";
+    EXPECT_FALSE(FindFrame()->GetTile({ 5, 2 })) << "it would stick out";
     Hit(0, 0);
     Wait(3);
+    EXPECT_TRUE(FindFrame()->GetTile({ 5, 2 }));
     Hit(5, 1);
     Wait(1);
     EXPECT_EQ(GetCell(5, 2).GetChip(), chip) << "the blanket has gone, but the ice still holds the chip";
