@@ -12,7 +12,6 @@ inline constexpr const char* LevelAnimator = "LevelAnimator";
 inline constexpr const char* ChipPingActivityControl = "ChipPingActivityControl";
 /// The level's seeded random source.
 inline constexpr const char* Random = "Match3RandomContainerId";
-inline constexpr const char* TutorialBezelBrush = "TutorialBezelBrush";
 inline constexpr const char* TutorialMovePointerPresenter = "TutorialMovePointerPresenterId";
 inline constexpr const char* TutorialUISpawnLocation = "TutorialUISpawnLocation";
 

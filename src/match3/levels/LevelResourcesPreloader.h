@@ -10,8 +10,8 @@
 
 namespace Morvane::Match3 {
 
-/// Loads what the level's objects name without holding it, before the level is shown. They register it in their `Init`
-/// and take it from here later. What chips refer to directly, such as their views, comes with them.
+/// Loads what is named without being held, before the level is shown: who needs it registers it in his `Init`, and
+/// takes it from here later. What the level's objects refer to directly, such as the views of chips, comes with them.
 class LevelResourcesPreloader final : public Core::BaseBehaviour, public Core::IResourcePreloader {
 public:
     /// Begins to load at once; one that is known already only gets another user. Nothing for an empty reference.
