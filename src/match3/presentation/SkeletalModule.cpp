@@ -12,6 +12,7 @@
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/presentation/BasePartsPresenter.h"
 #include "match3/presentation/ChipPresenter.h"
+#include "match3/rules/feedback/ChipAudioController.h"
 
 #include <algorithm>
 #include <utility>
@@ -54,8 +55,11 @@ void SkeletalModule::OnDisabled() { StopAllRoutines(); }
 
 void SkeletalModule::OnTapped()
 {
-    if (IsResting() && _gameControlsSystem->IsControlInState(_pingControl, Core::GameControl::State::Unlocked))
-        Play(_pingAnimTemplate);
+    if (!IsResting() || !_gameControlsSystem->IsControlInState(_pingControl, Core::GameControl::State::Unlocked))
+        return;
+    Play(_pingAnimTemplate);
+    if (const auto sounds = GetObject().Get<ChipAudioController>())
+        sounds->PlaySound("Ping");
 }
 
 void SkeletalModule::UpdatePassState()

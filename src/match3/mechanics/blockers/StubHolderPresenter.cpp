@@ -33,6 +33,7 @@ void StubHolderPresenter::Describe(Engine::TypeBuilder<StubHolderPresenter>& typ
         .Field("_impactAnimNameFormat", &StubHolderPresenter::_impactAnimNameFormat)
         .Field("_pingAnimNameFormat", &StubHolderPresenter::_pingAnimNameFormat)
         .Field("_consumeAnimName", &StubHolderPresenter::_consumeAnimName)
+        .Field("_pingSound", &StubHolderPresenter::_pingSound)
         .Field("_hitSound", &StubHolderPresenter::_hitSound)
         .Field("_consumeSound", &StubHolderPresenter::_consumeSound)
         .Field("_impactEffect", &StubHolderPresenter::_impactEffect)
@@ -138,6 +139,7 @@ void StubHolderPresenter::OnCellTapped()
         !_gameControlsSystem->IsControlInState(_pingControl, Core::GameControl::State::Unlocked) ||
         !_player->Play(_player->Find(Engine::FormatText(_pingAnimNameFormat, _holder->GetHealth()))))
         return;
+    _sounds->Play(_pingSound);
     _player->Queue(_player->Find(Engine::FormatText(_idleAnimNameFormat, _holder->GetHealth())));
 }
 

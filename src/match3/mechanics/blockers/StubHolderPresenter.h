@@ -72,6 +72,7 @@ private:
     std::string _impactAnimNameFormat = "hit-{0}";
     std::string _pingAnimNameFormat = "ping";
     std::string _consumeAnimName = "break";
+    Engine::Ref<Engine::AudioSource> _pingSound;
     Engine::Ref<Engine::AudioSource> _hitSound;
     Engine::Ref<Engine::AudioSource> _consumeSound;
     Engine::Ref<Engine::SceneObject> _impactEffect;
