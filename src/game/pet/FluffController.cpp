@@ -5,6 +5,7 @@
 #include "core/presentation/animation/SimpleAnimation.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetFluffContainer.h"
 
@@ -16,7 +17,10 @@ REGISTER_TYPE(FluffController);
 
 void FluffController::Describe(Engine::TypeBuilder<FluffController>& type)
 {
-    type.Field("_simpleAnimation", &FluffController::_simpleAnimation).Field("_burst", &FluffController::_burst);
+    type.Field("_simpleAnimation", &FluffController::_simpleAnimation)
+        .Field("_burst", &FluffController::_burst)
+        .Field("_hair", &FluffController::_hair)
+        .Field("_orderBehindPet", &FluffController::_orderBehindPet);
 }
 
 void FluffController::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_instantiator); }
@@ -28,6 +32,7 @@ void FluffController::Initialize(
     _pet = pet;
     _container = container;
     _leaning = leaning;
+    _order = _hair->GetSortingOrder();
     container.AddFluff(*this);
 
     auto scale = GetTransform().GetLocalScale();
@@ -42,6 +47,10 @@ void FluffController::Follow()
         return;
     _pet->GetSkinnedMeshHelper().Attach(GetTransform(), _vertex);
     GetTransform().SetLocalRotation(GetTransform().GetLocalRotation() * Engine::Quaternion::AroundView(_leaning));
+    // What grows on the far cheek would else lie over the face.
+    constexpr float Aside = 0.1f;
+    const bool isTurnedAway = _pet->GetSkinnedMeshHelper().GetPlace(_vertex).Normal.Z < Aside;
+    _hair->SetSortingOrder(isTurnedAway ? _orderBehindPet : _order);
 }
 
 void FluffController::Remove()

@@ -10,6 +10,10 @@ class Instantiator;
 class SimpleAnimation;
 }
 
+namespace Morvane::Engine {
+class SpriteRenderer;
+}
+
 namespace Morvane::Game {
 
 class PetController;
@@ -38,12 +42,15 @@ private:
 
     Engine::Ref<Core::SimpleAnimation> _simpleAnimation;
     Engine::Ref<Engine::SceneObject> _burst; ///< loose hair that flies where it is cut
+    Engine::Ref<Engine::SpriteRenderer> _hair;
+    int _orderBehindPet = 0; ///< while the skin there looks away
 
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<PetController> _pet;
     Engine::Ref<PetFluffContainer> _container;
     size_t _vertex = 0;
     float _leaning = 0; ///< degrees away from the skin's own direction
+    int _order = 0; ///< in front of the pet
     bool _isRemoved = false;
 };
 

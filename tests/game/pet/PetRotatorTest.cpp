@@ -7,6 +7,9 @@ namespace Morvane::Game {
 /// The pet at home, to be turned by dragging across the room beside it.
 class PetRotatorTest : public CareGameTest {
 protected:
+    /// At home it never shows its profile.
+    PetRotatorTest() { SetField(GetRotator(), "_largestTurn", 180.f); }
+
     float GetAngle() { return GetPet().GetTransform().GetRotation().ToEuler().Y; }
     PetRotator& GetRotator() { return Get<PetRotator>("Main/Turning/Room"); }
 

@@ -1,3 +1,4 @@
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/care/trim/Trimmer.h"
 #include "game/care/trim/TrimmerController.h"
 #include "game/pet/FluffController.h"
@@ -63,6 +64,24 @@ TEST_F(ActivityActionTrimmingTest, TheHintLeadsToWhatIsStillShaggy)
     }
     Run(Seconds(2));
     EXPECT_LT(GetDistanceOfHint(shaggy), 0.5f);
+}
+
+TEST_F(ActivityActionTrimmingTest, WhatGrowsOnTheFarSideLiesBehindThePet)
+{
+    GetPet().AddModifier(GetLongFur());
+    const int pet = GetPet().GetObject().Get<Engine::ModelRenderer>()->GetSortingOrder();
+    const auto countInFront = [pet] {
+        return std::ranges::count_if(
+            GetPet().GetObject().Get<PetFluffContainer>()->GetFluffs(), [pet](const auto& tuft) {
+                return tuft->GetObject().template GetInChildren<Engine::SpriteRenderer>()->GetSortingOrder() > pet;
+            });
+    };
+    Run(Seconds(0.1f));
+    const auto before = countInFront();
+    EXPECT_GT(before, 20);
+    GetPet().GetTransform().SetRotation(Engine::Quaternion::FromEuler({ 0, 180, 0 }));
+    Run(Seconds(0.1f));
+    EXPECT_LT(countInFront(), before / 2);
 }
 
 TEST_F(ActivityActionTrimmingTest, BrokenOffInTheFurNothingIsLeft)
