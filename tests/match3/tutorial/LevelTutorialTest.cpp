@@ -27,6 +27,7 @@
 #include "match3/tutorial/presenters/BezelTintController.h"
 #include "support/Board.h"
 #include "support/GameTest.h"
+#include "support/WonLevels.h"
 
 namespace Morvane::Match3 {
 
@@ -74,10 +75,11 @@ protected:
         const auto place = level.Resolve<Engine::RectTransform>(Match3Ids::TutorialUISpawnLocation);
         return !place->GetObject().GetChildren().empty();
     }
-    bool IsNewsShown()
+    /// What the pet says beside the board: `News`, or another one.
+    bool IsLineShown(const std::string& line)
     {
-        const auto* news = World->FindSceneByPath("scenes/match3")->GetRoots().back()->FindChild("Screen/News");
-        return news->Get<Engine::CanvasGroup>()->GetAlpha() > 0;
+        const auto* shown = World->FindSceneByPath("scenes/match3")->GetRoots().back()->FindChild("Screen/" + line);
+        return shown->Get<Engine::CanvasGroup>()->GetAlpha() > 0;
     }
     /// With a finger.
     void Drag(Engine::Vector2Int from, Engine::Vector2Int to)
@@ -124,6 +126,43 @@ TEST_F(LevelTutorialTest, FourInALineMakeASpecialChipThatIsSetOffNext)
     Run(Seconds(5));
     EXPECT_FALSE(IsHintShown());
     EXPECT_TRUE(IsAllowed({ 1, 1 }, { 1, 2 }));
+}
+
+TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsExplained)
+{
+    const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/02-heart");
+    SetField(*level, "_board", BoardSketch { { "GBRB", "BGRG", "RRGR", "BGBG" } });
+    const auto makeSpecialChip = [this] {
+        OpenWithTutorial("02-heart");
+        EXPECT_FALSE(IsLineShown("SpecialChipNews"));
+        Drag({ 2, 2 }, { 2, 1 });
+        return IsLineShown("SpecialChipNews");
+    };
+    EXPECT_TRUE(makeSpecialChip());
+    GoHome();
+    SetLevelsWon(*Find<LevelCompleteChecker>("scenes/global"), { "match3/levels/02-heart" });
+    EXPECT_FALSE(makeSpecialChip());
+}
+
+TEST_F(LevelTutorialTest, TheMoveThatIsShownMakesTheSpecialChip)
+{
+    struct Lesson {
+        const char* Level;
+        Engine::Vector2Int From;
+        Direction Way;
+    };
+    for (const auto& [level, from, way] : { Lesson { "06-bowl", { 6, 3 }, Direction::Left },
+             Lesson { "08-fish", { 4, 4 }, Direction::Down }, Lesson { "09-cat", { 4, 5 }, Direction::Down } }) {
+        SCOPED_TRACE(level);
+        OpenWithTutorial(level);
+        EXPECT_TRUE(IsHintShown());
+        Swipe(from, way);
+        EXPECT_FALSE(IsHintShown());
+        const auto specials =
+            Find<PlayerActionCollector>("scenes/match3")->CollectPlayerActions(PlayerActionKind::Activation);
+        EXPECT_FALSE(specials.empty());
+        GoHome();
+    }
 }
 
 /// What a step allows would leave the popup without an answer.
@@ -232,14 +271,14 @@ TEST_F(LevelTutorialTest, NewsAreToldOnceAndTheFirstTouchIsAMoveAlready)
     const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/05-pond");
     SetField(*level, "_board", BoardSketch { { "GBGB", "BRBG", "RGRB" } });
     OpenWithTutorial("05-pond");
-    EXPECT_TRUE(IsNewsShown());
+    EXPECT_TRUE(IsLineShown("News"));
     Drag({ 1, 1 }, { 1, 0 });
-    EXPECT_FALSE(IsNewsShown());
+    EXPECT_FALSE(IsLineShown("News"));
     EXPECT_GT(Find<LimitationsSystem>("scenes/match3")->GetLimitations().front()->GetNormalizedProgress(), 0);
 
     GoHome();
     OpenWithTutorial("05-pond");
-    EXPECT_FALSE(IsNewsShown());
+    EXPECT_FALSE(IsLineShown("News"));
 }
 
 TEST_F(LevelTutorialTest, ACellStaysBrightAsLongAsSomebodyHighlightsIt)
