@@ -126,12 +126,13 @@ Engine::Routine BankPopup::PresentPurchase(BankPacksConfigurator::Pack pack, Eng
     const auto lock = _inputLockSystem->LockTargets();
     co_await ScrollInto(_currentLayoutConfig->FindItem(*pack)->ScrollRatio);
     const auto flight = Start(_rewardsFlight->Fly(view));
-    co_await Engine::Seconds(_beforeHideDelay);
-
-    _moreButton->SetActive(false); // until the packs are shown again
-    _configurator->HidePacks();
-    _fakePlayButton->SetBool(_activeParamName, true);
-    co_await Engine::Reached(_fakePlayButton, _shownStateName);
+    if (!_rewardsFlight->HasPlaceForAll(*view)) {
+        co_await Engine::Seconds(_beforeHideDelay);
+        _moreButton->SetActive(false); // until the packs are shown again
+        _configurator->HidePacks();
+        _fakePlayButton->SetBool(_activeParamName, true);
+        co_await Engine::Reached(_fakePlayButton, _shownStateName);
+    }
     co_await Engine::Finished(flight);
     _fakePlayButton->SetBool(_activeParamName, false);
     co_await Engine::Reached(_fakePlayButton, _hiddenStateName);

@@ -59,7 +59,7 @@ private:
     float _beforeHideDelay = 0.3f;
     Engine::Ref<PurchasedRewardsFlight> _rewardsFlight;
     Engine::Ref<Engine::SceneObject> _moreButton;
-    /// Stands in place of the packs while rewards fly to it.
+    /// Stands in place of the packs while rewards fly to it that have no counter here.
     Engine::Ref<Engine::Animator> _fakePlayButton;
     std::string _activeParamName = "IsActive";
     std::string _shownStateName = "Shown";

@@ -6,6 +6,7 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Morvane::Game {
@@ -55,19 +56,21 @@ void BankProductPacksCollectionPresenter::ResetPacks()
 
 Engine::Routine BankProductPacksCollectionPresenter::Hide()
 {
-    if (!std::exchange(_areShown, false))
+    if (_shown.empty())
         co_return;
-    for (const auto& [pack, view] : _packs)
-        Play(Core::SimpleAnimationType::Hide, *view);
+    for (const auto& view : std::exchange(_shown, {}))
+        if (view)
+            Play(Core::SimpleAnimationType::Hide, *view);
     co_await Engine::Seconds(_destroyDuration);
 }
 
 Engine::Routine BankProductPacksCollectionPresenter::Reset()
 {
-    co_await Hide();
     _packs = _configurator->CreatePacks(*this, _packs);
-    _areShown = true;
     for (const auto& [pack, view] : _packs) {
+        if (std::ranges::find(_shown, view) != _shown.end())
+            continue;
+        _shown.push_back(view);
         Play(Core::SimpleAnimationType::Show, *view);
         co_await Engine::Seconds(_creationInterval);
     }

@@ -37,7 +37,7 @@ private:
 
     Engine::Ref<BankPacksConfigurator> _configurator;
     BankPacksConfigurator::Views _packs;
-    bool _areShown = false;
+    std::vector<Engine::Ref<Engine::SceneObject>> _shown; ///< those that stay on the screen are not shown anew
     Engine::RoutineHandle _running;
 };
 

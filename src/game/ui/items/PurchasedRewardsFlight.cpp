@@ -27,6 +27,15 @@ void PurchasedRewardsFlight::InjectDependencies(Core::DependencyContainer& conta
     container.Resolve(_countedItems);
 }
 
+bool PurchasedRewardsFlight::HasPlaceForAll(const Engine::SceneObject& packView) const
+{
+    const auto presenters = packView.GetAllInChildren<RewardsArrayPresenter>(Engine::Inactive::Skipped);
+    return std::ranges::all_of(presenters, [this](const auto& presenter) {
+        const auto reward = std::dynamic_pointer_cast<Core::CountedItemRewardInstance>(presenter->GetReward());
+        return !reward || _itemTransformMap.Contains(reward->GetItem());
+    });
+}
+
 Engine::Routine PurchasedRewardsFlight::Fly(Engine::Ref<Engine::SceneObject> packView)
 {
     const auto flying = std::make_shared<int>(0);

@@ -28,6 +28,8 @@ public:
 
     /// For a pack that the player owns already. Ends when all that its view presents has arrived.
     Engine::Routine Fly(Engine::Ref<Engine::SceneObject> packView);
+    /// False when something of it flies to the default place.
+    bool HasPlaceForAll(const Engine::SceneObject& packView) const;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

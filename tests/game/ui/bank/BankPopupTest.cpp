@@ -49,12 +49,17 @@ TEST_F(BankPopupTest, APackIsPaidAtOnceAndFliesToItsCounter)
     EXPECT_EQ(GetShownCount("Coins"), coins);
     const auto more = Bank->GetObject().GetInChildren<BankSwitchConfigurationButton>();
     Run(Seconds(0.6f));
-    EXPECT_FALSE(more->IsActiveAndEnabled()) << "the packs are hidden meanwhile";
-    Run(Seconds(3.4f));
     EXPECT_TRUE(more->IsActiveAndEnabled());
+    Run(Seconds(3.4f));
     EXPECT_EQ(GetShownCount("Coins"), coins + 180);
     EXPECT_TRUE(FindButton("coins-some")->IsInteractable()) << "ten gems are left";
     EXPECT_FALSE(FindButton("coins-many")->IsInteractable());
+
+    FindButton("starters")->Clicked.Raise();
+    Run(Seconds(0.6f));
+    EXPECT_FALSE(more->IsActiveAndEnabled()) << "the packs make room for the bag that helpers fly to";
+    Run(Seconds(3.4f));
+    EXPECT_TRUE(more->IsActiveAndEnabled());
 
     Bank->StartResetPack();
     Bank->StartResetPack();
