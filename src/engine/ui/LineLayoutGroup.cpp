@@ -15,6 +15,7 @@ void LineLayoutGroup::Describe(TypeBuilder<LineLayoutGroup>& type)
 {
     type.Base<LayoutGroup>()
         .Field("spacing", &LineLayoutGroup::_spacing)
+        .Field("reversed", &LineLayoutGroup::_isReversed)
         .Field("childWidth", &LineLayoutGroup::_width)
         .Field("childHeight", &LineLayoutGroup::_height);
 }
@@ -37,6 +38,8 @@ std::vector<LineLayoutGroup::Child> LineLayoutGroup::MeasureChildren(Axis axis) 
     for (const auto& child : GetObject().GetChildren())
         if (RectTransform* rectangle = GetRectangle(*child))
             children.push_back({ rectangle, Measure(*rectangle, axis) });
+    if (_isReversed)
+        std::ranges::reverse(children);
     return children;
 }
 
