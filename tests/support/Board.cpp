@@ -68,6 +68,7 @@ namespace {
         Engine::Routine InitGrid() override { co_return; }
         void PlayShow() override { Shown.Raise(); }
         bool IsAnimating() const override { return false; }
+        bool IsHidden() const override { return Board->IsHidden; }
 
         Match3::Board* Board = nullptr;
 

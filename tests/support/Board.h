@@ -73,6 +73,7 @@ public:
     /// What layouts can be made of; empty at first.
     std::shared_ptr<LevelBuilderOriginsFactory> Origins = std::make_shared<LevelBuilderOriginsFactory>();
 
+    bool IsHidden = false;
     /// Whether goals keep the board in an area; everywhere at first.
     std::function<bool(Engine::RectInt)> HasTargetsIn;
     Engine::Ref<IZoneGoals> ZoneGoals;

@@ -48,6 +48,7 @@ public:
     void PlayAnimation(Core::SimpleAnimationType type);
     void PlayShow() override { PlayAnimation(Core::SimpleAnimationType::Show); }
     bool IsAnimating() const override;
+    bool IsHidden() const override { return _isGridHidden; }
     /// The one started last.
     Core::SimpleAnimationType GetCurrentAnimation() const { return _currentAnimation; }
 

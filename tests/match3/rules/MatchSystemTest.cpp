@@ -3,6 +3,7 @@
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/moving/MovesSystem.h"
+#include "match3/board/start/IGridAnimator.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchingPatternChipsCount.h"
 #include "match3/rules/matching/MatchingPatternSquare.h"
@@ -161,6 +162,19 @@ TEST(MatchSystemTest, AMatchOverAPendingOneBeginsTheWaitAnew)
     board.Settle();
     EXPECT_EQ(board.Show(), "...\nYBG\n");
     EXPECT_EQ(performed, 2);
+}
+
+TEST(MatchSystemTest, AReadyMatchWaitsUntilTheBoardIsShown)
+{
+    RulesBoard board("Y B G\nR R R");
+    board.IsHidden = true;
+    board.At(1, 0).Processes.Lock(board.Busy).Release(); // the cell comes to rest
+    board.Run(60);
+    EXPECT_EQ(board.Show(), "YBG\nRRR\n");
+    board.IsHidden = false;
+    board.Container.Resolve<IGridAnimator>()->PlayShow();
+    board.Settle();
+    EXPECT_EQ(board.Show(), "...\nYBG\n");
 }
 
 TEST(MatchSystemTest, PendingMatchesGoOneByOne)

@@ -42,6 +42,22 @@ TEST(ShuffleTest, ReadyMatchesGoAndMovesCome)
     EXPECT_FALSE(board.Container.Resolve<PlayerActionCollector>()->CollectPlayerActions().empty());
 }
 
+TEST(ShuffleTest, ANewMoveLeavesNoMatch)
+{
+    for (int drawn = 0; drawn < 40; ++drawn) {
+        RulesBoard board(R"(
+            R G B Y
+            B Y R G
+            R G B Y
+            B Y R G
+        )");
+        for (int i = 0; i < drawn; ++i)
+            board.Random.Next();
+        EXPECT_TRUE(board.Shuffle->TryShuffle(ShuffleMode::Silent));
+        EXPECT_FALSE(board.Matches->CreateProbe()->HasMatches()) << drawn << "\n" << board.Show();
+    }
+}
+
 /// Two of each colour can never match: the shuffle must say so in reasonable time, and leave the chips alone.
 TEST(ShuffleTest, AHopelessBoardComesBackUnchanged)
 {

@@ -14,6 +14,8 @@ public:
     virtual Engine::Routine InitGrid() = 0;
     virtual void PlayShow() = 0;
     virtual bool IsAnimating() const = 0;
+    /// Until it has appeared, and after it has gone.
+    virtual bool IsHidden() const = 0;
 
     /// The board stands there, each time that it has appeared.
     Engine::Event<> Shown;

@@ -221,7 +221,7 @@ bool GenerationSystem::FillCell(CellComponent& cell, std::vector<Chip>& chips)
             chip->DestroyChip(ChipRemoval::Silent);
             return true; // the cell stays as it is
         }
-        if (!_matchSystem->HasMatch(cell.GetGridPosition(), GridArea::Whole)) {
+        if (!_matchSystem->LooksLikeMatch(cell.GetGridPosition(), GridArea::Whole)) {
             chips.push_back(chip);
             return true;
         }

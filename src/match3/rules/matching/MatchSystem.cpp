@@ -18,7 +18,7 @@
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
-#include "match3/rules/generation/GenerationSystem.h"
+#include "match3/board/start/IGridAnimator.h"
 #include "match3/rules/matching/Match.h"
 #include "match3/rules/matching/MatchCreationAsset.h"
 #include "match3/rules/matching/MatchProbe.h"
@@ -49,7 +49,7 @@ void MatchSystem::Describe(Engine::TypeBuilder<MatchSystem>& type)
 void MatchSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     container.Resolve(
-        _gridSystem, _gridZoneSystem, _impactSystem, _fieldStabilizationSystem, _generationSystem, _instantiator);
+        _gridSystem, _gridZoneSystem, _impactSystem, _fieldStabilizationSystem, _gridAnimator, _instantiator);
     _hapticSystem = container.ResolveOptional<IHapticSystem>();
     _colors.SetTags(container.ResolveList<ChipTag>(Match3Ids::ColorChipTags));
 }
@@ -59,7 +59,7 @@ void MatchSystem::Init()
     _specialImpactTags.SetTags(_specialImpactTypes.GetKeys());
     _fieldStabilizationSystem->AddDestabilizer(*this);
     _fieldStabilizationSystem->AddStabilizationHandler({ this, &MatchSystem::UpdateStability }, _stabilizationOrder);
-    _generationSystem->AddFieldGeneratedHandler({ this, &MatchSystem::ConsumeReadyMatches });
+    _gridAnimator->Shown.Add(this, &MatchSystem::ConsumeReadyMatches);
     _gridZoneSystem->ChangedZone.Add(this, &MatchSystem::OnZoneChanged);
 }
 
@@ -163,6 +163,23 @@ bool MatchSystem::HasMatch(Engine::Vector2Int position, GridArea area) const
     const auto* cell = _gridSystem->GetCell(position).Get();
     const auto* chip = cell && cell->IsStable() ? FindPivot(*cell) : nullptr;
     return chip && _rules->FindMatch(MatchField(*this, area), position, GetFirstColor(GetColors(*chip)));
+}
+
+bool MatchSystem::LooksLikeMatch(Engine::Vector2Int position, GridArea area) const
+{
+    const auto countAlike = [&](Engine::Vector2Int step) {
+        const auto isAlike = [&](Engine::Vector2Int place) {
+            const auto cell = _gridSystem->GetCell(place);
+            return cell && IsMatchable(_gridSystem->GetCell(position)->GetChip(), cell->GetChip());
+        };
+        int count = 0;
+        for (auto place = position + step; isAlike(place); place = place + step)
+            ++count;
+        return count;
+    };
+    constexpr int Company = 2;
+    return countAlike({ -1, 0 }) + countAlike({ 1, 0 }) >= Company ||
+        countAlike({ 0, -1 }) + countAlike({ 0, 1 }) >= Company || HasMatch(position, area);
 }
 
 std::unique_ptr<IMatchProbe> MatchSystem::CreateProbe() { return std::make_unique<MatchProbe>(*this, *_rules); }
@@ -298,6 +315,8 @@ void MatchSystem::AdvanceProcessors()
 
 void MatchSystem::ExamineRestedCells()
 {
+    if (_gridAnimator->IsHidden())
+        _restedCells.clear(); // no view could show their matches
     if (_restedCells.empty())
         return;
     MatchField field(*this, GridArea::CurrentZone);

@@ -29,10 +29,10 @@ namespace Morvane::Match3 {
 class BlockReason;
 class CellComponent;
 class FieldStabilizationSystem;
-class GenerationSystem;
 class GridSystem;
 class GridZoneSystem;
 class HapticType;
+class IGridAnimator;
 class IHapticSystem;
 class Impact;
 class ImpactSystem;
@@ -65,6 +65,8 @@ public:
     /// The first one in the current zone that is accepted.
     std::shared_ptr<Match> FindMatch(const std::function<bool(const Match&)>& isAccepted, GridArea area);
     bool HasMatch(Engine::Vector2Int position, GridArea area) const;
+    /// The same, but three alike in a line count also while something holds them.
+    bool LooksLikeMatch(Engine::Vector2Int position, GridArea area) const;
     std::unique_ptr<IMatchProbe> CreateProbe() override;
 
     // Colours
@@ -137,7 +139,7 @@ private:
     Engine::Ref<GridZoneSystem> _gridZoneSystem;
     Engine::Ref<ImpactSystem> _impactSystem;
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
-    Engine::Ref<GenerationSystem> _generationSystem;
+    Engine::Ref<IGridAnimator> _gridAnimator;
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<IHapticSystem> _hapticSystem;
     ChipTagLookup _colors;

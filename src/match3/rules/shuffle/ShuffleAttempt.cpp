@@ -277,7 +277,7 @@ bool ShuffleAttempt::CreateMoves(int count, bool useNoMoveCells)
     return made > 0;
 }
 
-/// Swaps without effect stay, so that each test meets another board.
+/// Swaps without effect stay, so that each test meets another board, but none that leaves a match.
 int ShuffleAttempt::CreateMove(int nesting, bool useNoMoveCells)
 {
     auto outerOrder = MakeOrder();
@@ -285,12 +285,19 @@ int ShuffleAttempt::CreateMove(int nesting, bool useNoMoveCells)
     const int before = CountActions();
     int made = 0;
     const auto isUsable = [&](const Cell& cell) { return !cell->IsEmpty() && (useNoMoveCells || !IsNoMoveCell(cell)); };
+    const auto looksMatched = [this](const Cell& cell) {
+        return _services.Matches.LooksLikeMatch(cell->GetGridPosition(), GridArea::CurrentZone);
+    };
     VisitAtRandom(outerOrder, isUsable, [&](const Cell& from) {
         const auto isCandidate = [&](const Cell& cell) {
             return isUsable(cell) && cell != from && !HasColorOf(*cell, *from) && IsSwapValid(*from, *cell);
         };
         return VisitAtRandom(innerOrder, isCandidate, [&](const Cell& cell) {
             from->SwapChipsSilently(*cell);
+            if (looksMatched(from) || looksMatched(cell)) {
+                from->SwapChipsSilently(*cell);
+                return false;
+            }
             made = CountActions() - before;
             if (made > 0) {
                 _swaps.emplace_back(from, cell);

@@ -6,6 +6,7 @@
 #include "match3/presentation/BezelBrush.h"
 #include "match3/presentation/BezelSystem.h"
 #include "match3/presentation/BezelTilemap.h"
+#include "match3/rules/matching/MatchSystem.h"
 #include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
@@ -105,27 +106,16 @@ TEST_F(IceTest, ABlanketKeepsItSafeAndLeavesItThere)
     EXPECT_EQ(GetGoal().GetCounter(), 0);
 }
 
-/// With this seed there is one.
-TEST_F(IceTest, AMatchBeforeTheBoardIsShownBreaksItAtOnce)
-{
-    constexpr int seed = 12;
-    Open("Ice", 4,
-        R"("colors": "RG", "rows": [ "....", "....", "....", "...." ], "layers": { "ice": [ "....", "....", "****", "...." ] })",
-        seed);
-    EXPECT_TRUE(IsSettled());
-    int left = 0;
-    for (int x = 0; x < 4; ++x)
-        left += FindLayer(x, 1) ? 1 : 0;
-    EXPECT_LT(left, 4);
-}
-
-/// With this seed, such a match empties a column up to where its chips come from.
-TEST(IceLevelTest, EachCellHasAChipWhenTheBoardIsShown)
+/// It would look like a match that the game has overlooked.
+TEST(IceLevelTest, NoThreeAlikeLieInALineAtTheStart)
 {
     LevelRunner runner;
-    runner.OpenNamed("05-pond", 26);
-    for (const auto& cell : runner.GetGrid().GetCells())
-        EXPECT_FALSE(cell->IsEmpty()) << cell->GetGridPosition().X << " " << cell->GetGridPosition().Y;
+    for (const int seed : { 1, 2, 3, 61 }) {
+        runner.OpenNamed("05-pond", seed);
+        const auto matches = runner.Find<MatchSystem>();
+        for (const auto& cell : runner.GetGrid().GetCells())
+            EXPECT_FALSE(matches->LooksLikeMatch(cell->GetGridPosition(), GridArea::Whole)) << seed;
+    }
 }
 
 }
