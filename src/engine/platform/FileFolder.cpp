@@ -9,6 +9,7 @@
 #include <fcntl.h>
 #include <fstream>
 #include <set>
+#include <sstream>
 #include <unistd.h>
 #include <utility>
 #include <vector>
@@ -19,6 +20,8 @@ namespace fs = std::filesystem;
 
 /// Marks a file that is still being written.
 static constexpr std::string_view UnfinishedMark = ".new-";
+/// Names the new contents that are complete and belong together, until each has taken its place.
+static constexpr std::string_view AnnouncedName = "announced";
 
 [[noreturn]] static void ThrowFileError(std::string_view doing, const std::string& path)
 {
@@ -34,12 +37,15 @@ FileFolder::FileFolder(fs::path root)
 
 void FileFolder::RemoveLeftovers(std::string_view path) const
 {
-    const fs::path target = GetDevicePath(path);
-    const std::string start = target.filename().string() + std::string(UnfinishedMark);
-    std::error_code error;
-    for (fs::directory_iterator files(target.parent_path(), error), end; files != end && !error; files.increment(error))
-        if (files->path().filename().string().starts_with(start))
-            FileSystem::GetCurrent().Remove(files->path());
+    ReplaceAnnounced();
+    for (const fs::path target : { GetDevicePath(path), GetDevicePath(AnnouncedName) }) {
+        const std::string start = target.filename().string() + std::string(UnfinishedMark);
+        std::error_code error;
+        for (fs::directory_iterator files(target.parent_path(), error), end; files != end && !error;
+             files.increment(error))
+            if (files->path().filename().string().starts_with(start))
+                FileSystem::GetCurrent().Remove(files->path());
+    }
 }
 
 std::string FileFolder::GetDevicePath(std::string_view path) const
@@ -158,6 +164,9 @@ public:
         _isWaiting = false;
     }
     std::string GetFolder() const { return fs::path(_path).parent_path(); }
+    /// It takes its place later, and nothing removes it before.
+    void Leave() { _isWaiting = false; }
+    const std::string& GetUnfinished() const { return _unfinished; }
 
 private:
     void Discard()
@@ -178,6 +187,7 @@ void FileFolder::Write(std::string_view path, std::string_view content)
 
 void FileFolder::Write(const Contents& files)
 {
+    ReplaceAnnounced(); // where that has failed before
     std::vector<Replacement> replacements;
     for (const auto& [path, content] : files) {
         const std::string target = GetDevicePath(path);
@@ -189,17 +199,53 @@ void FileFolder::Write(const Contents& files)
     }
     for (const Replacement& each : replacements)
         each.KeepPrevious();
+    if (replacements.size() == 1) {
+        replacements.front().TakePlace();
+        SyncFolder(replacements.front().GetFolder());
+    } else if (!replacements.empty()) {
+        Announce(replacements);
+        ReplaceAnnounced();
+    }
+}
+
+void FileFolder::Announce(std::vector<Replacement>& replacements) const
+{
+    const std::string root = _root / "";
+    std::string names;
+    for (const Replacement& each : replacements) {
+        const std::string& name = each.GetUnfinished();
+        names += (name.starts_with(root) ? name.substr(root.size()) : name) + "\n"; // where no link leads elsewhere
+    }
+    Replacement(_root / AnnouncedName, names).TakePlace();
+    for (Replacement& each : replacements)
+        each.Leave();
+    SyncFolder(_root);
+}
+
+void FileFolder::ReplaceAnnounced() const
+{
+    const std::string announced = _root / AnnouncedName;
+    std::error_code error;
+    if (!fs::exists(announced, error))
+        return;
+    std::istringstream names(ReadFile(announced));
     std::set<std::string> folders;
-    for (Replacement& each : replacements) {
-        each.TakePlace();
-        folders.insert(each.GetFolder());
+    for (std::string name; std::getline(names, name);) {
+        const std::string unfinished = _root / name;
+        const std::string path = unfinished.substr(0, unfinished.rfind(UnfinishedMark));
+        if (FileSystem::GetCurrent().Rename(unfinished, path) != 0 && errno != ENOENT)
+            ThrowFileError("Cannot replace", path);
+        folders.insert(fs::path(path).parent_path());
     }
     for (const std::string& folder : folders)
         SyncFolder(folder);
+    if (FileSystem::GetCurrent().Remove(announced) != 0)
+        ThrowFileError("Cannot delete", announced);
 }
 
 void FileFolder::Delete(std::string_view path)
 {
+    ReplaceAnnounced();
     const std::string fullPath = GetDevicePath(path);
     for (const std::string& each : { GetPreviousPath(fullPath), fullPath })
         if (FileSystem::GetCurrent().Remove(each) != 0 && errno != ENOENT)

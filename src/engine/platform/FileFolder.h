@@ -7,6 +7,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Morvane::Engine {
 
@@ -19,13 +20,15 @@ public:
 
     explicit FileFolder(std::filesystem::path root);
 
-    /// What a killed game has not finished writing of that file. Nobody may be writing it at this time.
+    /// What a killed game has not finished writing of that file; what belongs together and was complete takes its place
+    /// first. Nobody may be writing it at this time.
     void RemoveLeftovers(std::string_view path) const;
 
     bool Exists(std::string_view path) const override;
     std::string Read(std::string_view path) const override;
-    /// Replaces whole files, together: none before all new contents are on the disk. What a file had stays beside it as
-    /// the previous one. An IOError leaves each file whole. Files that have the new content already are left alone.
+    /// Replaces whole files, together: all or none, also when the game is killed meanwhile and started again. What a
+    /// file had stays beside it as the previous one. An IOError leaves each file whole. Files that have the new content
+    /// already are left alone.
     void Write(const Contents& files);
     void Write(std::string_view path, std::string_view content) override;
     /// With its previous content. A missing file is no error.
@@ -40,6 +43,10 @@ public:
 
 private:
     class Replacement;
+
+    /// From now on, these files will be replaced whatever happens.
+    void Announce(std::vector<Replacement>& replacements) const;
+    void ReplaceAnnounced() const;
 
     static std::string ReadFile(const std::string& fullPath);
     /// Where the file lies when links are followed.

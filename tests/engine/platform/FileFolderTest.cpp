@@ -6,11 +6,14 @@
 
 #include <gmock/gmock.h>
 
+#include <set>
 #include <unistd.h>
 
 namespace Morvane::Engine {
 
 using testing::AnyOf;
+using testing::Each;
+using testing::ElementsAre;
 using testing::IsEmpty;
 
 class FileFolderTest : public testing::Test {
@@ -115,6 +118,32 @@ TEST_F(FileFolderTest, AFileIsWholeWhicheverCallFails)
         }
         EXPECT_GE(errors, 5);
     }
+}
+
+/// A price is in one of them, and what it has bought in the other.
+TEST_F(FileFolderTest, TwoFilesChangeTogetherWheneverTheGameIsKilled)
+{
+    const TemporaryFolder elsewhere;
+    std::filesystem::create_symlink(elsewhere.Path / "real", _folder.Path / "home");
+    std::set<std::string> found;
+    bool wasKilled = true;
+    for (int call = 1; wasKilled; ++call) {
+        _files.Write({ { "coins", "80" }, { "home", "empty" } });
+        {
+            FailingFileSystem killed(call, FailingFileSystem::Failure::FromThenOn);
+            try {
+                _files.Write({ { "coins", "0" }, { "home", "a bed" } });
+            } catch (const IOError&) {
+            }
+            wasKilled = killed.HasFailed();
+        }
+        FileFolder next(_folder.Path);
+        next.RemoveLeftovers("coins");
+        next.RemoveLeftovers("home");
+        found.insert(next.Read("coins") + ", " + next.Read("home"));
+        EXPECT_THAT(ListFiles(), Each(AnyOf("coins", "coins.old", "home"))) << call;
+    }
+    EXPECT_THAT(found, ElementsAre("0, a bed", "80, empty"));
 }
 
 TEST_F(FileFolderTest, AReadOnlyFolderKeepsItsFiles)

@@ -34,12 +34,12 @@ void SaveManager::InjectDependencies(DependencyContainer& container)
 void SaveManager::Init()
 {
     _folder = std::make_unique<Engine::FileFolder>(Engine::DataFolder::Get());
-    for (const auto& [group, path] : _pathes)
-        _folder->RemoveLeftovers(path);
     _writer = std::make_unique<Engine::FileWriter>(*_folder);
     _lowMemoryNotificationSystem->AddLowMemoryWarningHandler(
         { this, &SaveManager::Save }, LowMemoryNotificationSystem::NotificationOrder::Default);
     try {
+        for (const auto& [group, path] : _pathes)
+            _folder->RemoveLeftovers(path);
         _saveConversionSystem->ConvertSaves(GetGroups());
     } catch (...) {
         LeaveFilesAlone();

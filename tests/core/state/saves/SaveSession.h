@@ -82,13 +82,13 @@ public:
         Root->SetActive(true);
     }
 
-    /// Plays on until the game has put the text into the file by itself.
+    /// Plays on until the game has put the text into the file by itself, and all that belongs to it into others.
     bool WaitUntilSaved(const std::string& file, std::string_view text)
     {
         constexpr double MostSeconds = 10;
         const Engine::FileFolder folder(Engine::DataFolder::Get());
         const double begin = Engine::Clock::GetRealTime();
-        while (!folder.Exists(file) || folder.Read(file).find(text) == text.npos) {
+        while (!folder.Exists(file) || folder.Read(file).find(text) == text.npos || folder.Exists("announced")) {
             if (Engine::Clock::GetRealTime() > begin + MostSeconds)
                 return false;
             World.Frame();
