@@ -227,7 +227,7 @@ namespace {
         if (claim.IsTaken()) {
             Engine::Log::Information("Morvane is open already.");
             if (!claim.HasCalled())
-                Engine::Window::ShowMessage("Morvane", "Morvane is open already.");
+                Engine::Window::ShowMessage("Morvane", "Morvane is open already, but it doesn't answer.");
             return 0;
         }
         Engine::DataFolder::CheckReadable();

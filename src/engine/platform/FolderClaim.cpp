@@ -5,6 +5,7 @@
 #include <cstddef>
 #include <fcntl.h>
 #include <fmt/format.h>
+#include <poll.h>
 #include <sys/file.h>
 #include <sys/socket.h>
 #include <sys/stat.h>
@@ -14,6 +15,11 @@
 #include <utility>
 
 namespace Morvane::Engine {
+
+using SteadyClock = std::chrono::steady_clock;
+
+/// A window that nobody sees looks up only now and then, and slow computers take their time to start.
+static constexpr std::chrono::milliseconds LongestSilence { 5000 };
 
 /// `call` is `bind` or `connect`. The name is no file, and goes with its owner.
 template <class Call>
@@ -34,12 +40,24 @@ FolderClaim::FolderClaim(const std::filesystem::path& folder)
     : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC))
     , _socket(socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0))
 {
-    constexpr int MostTries = 100;
-    for (int i = 0; !Take() && !_hasCalled && i < MostTries; ++i) {
-        _hasCalled = UseName(_folder, _socket, connect);
+    const auto end = SteadyClock::now() + LongestSilence;
+    while (!Take() && !_hasCalled && SteadyClock::now() < end) {
+        _hasCalled = Call();
         if (!_hasCalled) // he may be starting or ending at this moment
             std::this_thread::sleep_for(std::chrono::milliseconds(50));
     }
+}
+
+/// A program that hangs still takes calls, but never answers.
+bool FolderClaim::Call() const
+{
+    const int caller = socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
+    pollfd answer { caller, POLLIN, 0 };
+    char sign = 0;
+    const bool isAnswered = UseName(_folder, caller, connect) && poll(&answer, 1, int(LongestSilence.count())) > 0 &&
+        read(caller, &sign, 1) == 1;
+    close(caller);
+    return isAnswered;
 }
 
 bool FolderClaim::Take()
@@ -71,6 +89,7 @@ bool FolderClaim::WasCalled() const
     ucred who {};
     socklen_t size = sizeof(who);
     const bool isKnown = getsockopt(caller, SOL_SOCKET, SO_PEERCRED, &who, &size) == 0 && who.uid == getuid();
+    send(caller, "!", 1, MSG_NOSIGNAL);
     close(caller);
     return isKnown;
 }

@@ -14,7 +14,7 @@ public:
 
     /// Somebody else has the folder.
     bool IsTaken() const { return _isTaken; }
-    /// He has been asked to come forward.
+    /// He has been asked to come forward, and has answered.
     bool HasCalled() const { return _hasCalled; }
 
     /// Whether another start of the same user has called since the last question.
@@ -24,6 +24,7 @@ public:
 
 private:
     bool Take();
+    bool Call() const;
 
     int _folder = -1;
     int _socket = -1;

@@ -16,12 +16,14 @@ TEST(FolderClaimTest, TheSecondCallsTheFirst)
     std::optional<FolderClaim> first(folder.Path);
     EXPECT_FALSE(first->IsTaken());
     EXPECT_FALSE(first->WasCalled());
-    {
+    auto hasCalled = std::async(std::launch::async, [&] {
         const FolderClaim second(folder.Path);
         EXPECT_TRUE(second.IsTaken());
-        EXPECT_TRUE(second.HasCalled());
-    }
+        return second.HasCalled();
+    });
+    EXPECT_EQ(hasCalled.wait_for(std::chrono::milliseconds(200)), std::future_status::timeout) << "who hangs is silent";
     EXPECT_TRUE(first->WasCalled());
+    EXPECT_TRUE(hasCalled.get());
     EXPECT_FALSE(first->WasCalled());
     first.reset();
     EXPECT_FALSE(FolderClaim(folder.Path).IsTaken());
