@@ -1,7 +1,9 @@
 #include "game/care/play/ActivityActionPlayWithPet.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/presentation/TransformLookupSystem.h"
 #include "core/state/variables/DataVariablesManager.h"
+#include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
@@ -14,6 +16,7 @@ void ActivityActionPlayWithPet::Describe(Engine::TypeBuilder<ActivityActionPlayW
 {
     type.Base<CareStep>()
         .Field("toyTemplate", &ActivityActionPlayWithPet::_toyTemplate)
+        .Field("toyAtRest", &ActivityActionPlayWithPet::_toyAtRest)
         .Field("petAnimatorReactParamName", &ActivityActionPlayWithPet::_petAnimatorReactParamName)
         .Field("playProgressAsset", &ActivityActionPlayWithPet::_playProgressAsset)
         .Field("hideToyTrigger", &ActivityActionPlayWithPet::_hideToyTrigger)
@@ -29,6 +32,7 @@ void ActivityActionPlayWithPet::OnInject(Core::DependencyContainer& container)
 Engine::Routine ActivityActionPlayWithPet::ActionRoutine()
 {
     co_await Begin();
+    auto toyInHand = HideToyAtRest();
     auto& object = Spawn(*_toyTemplate, _toyTemplate->GetTransform().GetPosition());
     const auto animator = object.Get<Engine::Animator>();
     co_await Engine::Reached(animator, _waitForToyStateIdle);
@@ -39,7 +43,20 @@ Engine::Routine ActivityActionPlayWithPet::ActionRoutine()
     animator->SetTrigger(_hideToyTrigger);
     co_await Engine::Reached(animator, _waitForToyStateHidden);
     Remove(object);
+    toyInHand.Release();
     co_await Complete();
+}
+
+Core::Token ActivityActionPlayWithPet::HideToyAtRest() const
+{
+    const auto place = GetPlaces().FindTransform(_toyAtRest);
+    if (!place)
+        return {};
+    place->GetObject().SetActive(false);
+    return Core::Token([place] {
+        if (place)
+            place->GetObject().SetActive(true);
+    });
 }
 
 Engine::Routine ActivityActionPlayWithPet::Play(ToyController& toy)

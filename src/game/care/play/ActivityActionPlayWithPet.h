@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/app/general/Token.h"
+#include "core/state/items/TransformLookupId.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "game/care/CareStep.h"
 #include "game/care/play/ToyController.h"
@@ -16,11 +18,14 @@ private:
     void OnInit() override { _playProgress->SetValue(0); }
     Engine::Routine ActionRoutine() override;
 
+    /// As long as the token is held.
+    Core::Token HideToyAtRest() const;
     Engine::Routine Play(ToyController& toy);
     void OnToyProgress(float progress);
     void ShowHint();
 
     Engine::Ref<Engine::SceneObject> _toyTemplate;
+    Engine::AssetRef<Core::TransformLookupId> _toyAtRest; ///< where the same toy lies when nobody plays with it
     std::string _petAnimatorReactParamName = "Play_React";
     Engine::AssetRef<Core::DataVariableAssetFloat> _playProgressAsset;
     std::string _hideToyTrigger = "Hide";
