@@ -9,6 +9,15 @@ namespace Morvane::Engine {
 /// Of what has come so far.
 static constexpr const char* PartEnding = ".part";
 
+static PackProblem FindProblem(const std::exception& error)
+{
+    if (dynamic_cast<const ConnectionError*>(&error))
+        return PackProblem::Connection;
+    const bool isFromDisk =
+        dynamic_cast<const IOError*>(&error) || dynamic_cast<const std::filesystem::filesystem_error*>(&error);
+    return isFromDisk ? PackProblem::Disk : PackProblem::WrongFile;
+}
+
 PackDownload::PackDownload(
     PackAddress address, std::string pack, PackStore store, std::unique_ptr<PackDownload> previous)
     : _address(std::move(address))
@@ -28,12 +37,13 @@ void PackDownload::Run(const std::stop_token& stop)
             PackInfo::ReadList(transfer.ReadText(_address.GetUrl(PackStore::ListName), PackStore::LargestList));
         const auto found = std::ranges::find(packs, _pack, &PackInfo::Name);
         if (found == packs.end())
-            throw IOError(_address.GetText() + " has no pack " + _pack);
+            throw InvalidDataError(_address.GetText() + " has no pack " + _pack);
         if (!_store.Has(*found))
             Fetch(*found, transfer, stop);
         RemoveParts();
     } catch (const std::exception& error) {
         _error = error.what();
+        _problem = FindProblem(error);
     }
     _isFinished = true;
 }

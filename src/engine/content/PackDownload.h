@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/content/PackAddress.h"
+#include "engine/content/PackProblem.h"
 #include "engine/content/PackStore.h"
 
 #include <atomic>
@@ -23,6 +24,7 @@ public:
     bool IsFinished() const { return _isFinished; }
     /// When finished: why the pack is not there. Empty when it is.
     const std::string& GetError() const { return _error; }
+    PackProblem GetProblem() const { return _problem; }
 
     /// In bytes; 0 until it is known.
     uint64_t GetSize() const { return _size; }
@@ -41,6 +43,7 @@ private:
     std::atomic<uint64_t> _size = 0;
     std::atomic<uint64_t> _presentSize = 0;
     std::string _error;
+    PackProblem _problem = PackProblem::None;
     std::atomic<bool> _isFinished = false;
     std::jthread _thread; ///< last, since it uses all the others
 };

@@ -1,6 +1,5 @@
 #include "engine/platform/Transfer.h"
 
-#include "engine/Error.h"
 #include "engine/platform/FileSystem.h"
 
 #include <curl/curl.h>
@@ -68,7 +67,7 @@ public:
     void Check(CURLcode result) const
     {
         if (result != CURLE_OK)
-            throw IOError(_url + ": " + curl_easy_strerror(result));
+            throw ConnectionError(_url + ": " + curl_easy_strerror(result));
     }
 
 private:
@@ -80,7 +79,7 @@ private:
         long answer = 0;
         curl_easy_getinfo(_handle.get(), CURLINFO_RESPONSE_CODE, &answer);
         if (answer >= 300 && answer < 400)
-            throw IOError(_url + " has moved");
+            throw ConnectionError(_url + " has moved");
     }
     bool IsSilent() const { return Clock::now() - _lastData >= LongestSilence; }
 
@@ -153,7 +152,7 @@ std::string Transfer::ReadText(const std::string& url, size_t largest) const
     std::string text;
     Request request(*this, url, [&](std::span<const char> data) {
         if (data.size() > largest - text.size())
-            throw IOError(url + " is too long");
+            throw InvalidDataError(url + " is too long");
         text.append(data.data(), data.size());
     });
     request.Set(CURLOPT_TIMEOUT_MS, long(LongestSilence.count()));
@@ -174,7 +173,7 @@ void Transfer::ReadFile(
         return;
     Request request(*this, url, [&](std::span<const char> data) {
         if (data.size() > size - present)
-            throw IOError(url + " is longer than it should be");
+            throw InvalidDataError(url + " is longer than it should be");
         file.Add(data);
         present += data.size();
     });
@@ -188,7 +187,7 @@ void Transfer::ReadFile(
     }
     request.Check(result);
     if (present < size)
-        throw IOError(url + " is shorter than it should be");
+        throw ConnectionError(url + " is shorter than it should be");
 }
 
 }

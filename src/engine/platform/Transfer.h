@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/Error.h"
+
 #include <atomic>
 #include <chrono>
 #include <cstdint>
@@ -9,8 +11,13 @@
 
 namespace Morvane::Engine {
 
+class ConnectionError : public IOError {
+    using IOError::IOError;
+};
+
 /// Fetches files, and waits for them: for threads that have nothing else to do. It ends at once when it is told to
-/// stop. Whatever goes wrong is an IOError.
+/// stop. It throws a ConnectionError, an InvalidDataError for what is longer than it should be, and an IOError for what
+/// can't be kept.
 class Transfer final {
 public:
     enum class From { SafeServer, AnyServer, Device };

@@ -55,6 +55,7 @@ protected:
         const PackDownload download(PackAddress(address), "garden", Store);
         while (!download.IsFinished())
             usleep(1000);
+        Problem = download.GetProblem();
         return download.GetError();
     }
     std::string Download() { return Download(Server.GetAddress()); }
@@ -78,6 +79,7 @@ protected:
         EXPECT_EQ(std::filesystem::file_size(Store.GetFolder() / "garden/sounds/bark.wav"), 900'000u);
     }
 
+    PackProblem Problem = PackProblem::None; ///< of the last download
     TemporaryFolder Folder;
     PackStore Store { Folder.Path / "packs" };
     WebServer Server;
@@ -154,6 +156,8 @@ TEST_F(PackDownloadTest, WhatIsNotThePackIsNeverKept)
     for (const auto& [name, files] : cases) {
         Server.Files = files;
         EXPECT_NE(Download(), "") << name;
+        const bool isCutOff = name == "no zip" || name == "a page in its place";
+        EXPECT_EQ(Problem, isCutOff ? PackProblem::Connection : PackProblem::WrongFile) << name;
         EXPECT_THAT(Store.FindPacks(), IsEmpty()) << name;
         EXPECT_FALSE(std::filesystem::exists(Folder.Path / "evil.json")) << name;
         std::filesystem::remove_all(Store.GetFolder());
@@ -170,6 +174,7 @@ TEST_F(PackDownloadTest, AFullDiskLeavesNothingHalfMade)
         const auto error = Download();
         hasFailed = disk.HasFailed();
         EXPECT_EQ(error.empty(), !hasFailed);
+        EXPECT_EQ(Problem, hasFailed ? PackProblem::Disk : PackProblem::None);
         EXPECT_EQ(Store.FindPacks().empty(), hasFailed);
         if (std::filesystem::exists(part) && std::filesystem::file_size(part) < Server.Files["garden.zip"].size())
             EXPECT_EQ(std::filesystem::file_size(part), 0u) << "the saves need the room";

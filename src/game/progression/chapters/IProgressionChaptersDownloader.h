@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Event.h"
+#include "engine/content/PackProblem.h"
 #include "game/progression/chapters/ProgressionChapterData.h"
 
 #include <cstdint>
@@ -21,6 +22,7 @@ public:
         ChapterState State = ChapterState::None;
         float Progress = 0; ///< from 0 to 1
         int64_t Size = 0; ///< in bytes; 0 until it is known
+        Engine::PackProblem Problem = Engine::PackProblem::None; ///< that has ended the last download
     };
 
     virtual ~IProgressionChaptersDownloader() = default;

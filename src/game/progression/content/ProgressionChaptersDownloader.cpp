@@ -126,6 +126,7 @@ void ProgressionChaptersDownloader::Download(const Engine::AssetRef<ProgressionC
         return;
     const auto record = GetRecord(chapter);
     record->State = ChapterState::InProgress;
+    record->Problem = Engine::PackProblem::None;
     record->Download = std::make_unique<Engine::PackDownload>(
         Engine::Packs::GetAddress(), chapter->GetPack(), Engine::Packs::GetStore(), std::move(record->Download));
     Start(Follow(record));
@@ -175,6 +176,7 @@ void ProgressionChaptersDownloader::Finish(Record& chapter)
     } else {
         Engine::Log::Warning(error, this);
         chapter.State = ChapterState::NotDownloaded;
+        chapter.Problem = chapter.Download->GetProblem();
     }
     Updated.Raise(chapter);
 }

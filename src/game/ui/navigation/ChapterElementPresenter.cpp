@@ -82,13 +82,28 @@ ChapterElementPresenter::Look ChapterElementPresenter::FindLook() const
     case State::None:
         return Look::Missing;
     case State::NotDownloaded:
-        return Look::Interrupted;
+        return FindLook(_downloader->GetChapterData(_chapter).Problem);
     case State::InProgress:
         return Look::Loading;
     case State::Downloaded:
         break;
     }
     return CountWishes(*_chapter).All > 0 ? Look::Open : Look::Arrived;
+}
+
+ChapterElementPresenter::Look ChapterElementPresenter::FindLook(Engine::PackProblem problem)
+{
+    switch (problem) {
+    case Engine::PackProblem::Connection:
+        return Look::WithoutConnection;
+    case Engine::PackProblem::Disk:
+        return Look::WithoutRoom;
+    case Engine::PackProblem::WrongFile:
+        return Look::Damaged;
+    case Engine::PackProblem::None:
+        break;
+    }
+    return Look::Interrupted;
 }
 
 void ChapterElementPresenter::Show(Look look) const

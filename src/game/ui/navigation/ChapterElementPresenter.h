@@ -33,6 +33,9 @@ public:
         Missing, ///< its content is still to be loaded
         Loading,
         Interrupted,
+        WithoutConnection,
+        WithoutRoom, ///< on the disk
+        Damaged,
         Arrived, ///< its wishes are known once the player has been there
         Open,
         Here,
@@ -62,6 +65,7 @@ private:
     void Init() override;
 
     Look FindLook() const;
+    static Look FindLook(Engine::PackProblem problem);
     void Show(Look look) const;
     void ShowWishes();
     void ShowWishesBefore() const;

@@ -32,6 +32,11 @@ protected:
             Boot.State = ChapterState::NotDownloaded;
         }
 
+        void Fail(Engine::PackProblem problem)
+        {
+            Boot.Problem = problem;
+            Follow(ChapterState::NotDownloaded, 0);
+        }
         void Follow(ChapterState state, float progress)
         {
             Boot.State = state;
@@ -137,6 +142,15 @@ TEST_F(ChaptersPopupTest, AChapterWhoseContentIsMissingCanBeLoaded)
     EXPECT_EQ(GetWay("YellowBoot"), "Again");
     Tap("popups/home-chapters", "Panel/Content/Cards/YellowBoot/Again");
     EXPECT_EQ(GetWay("YellowBoot"), "Loading");
+    for (const auto& [problem, text] : std::map<Engine::PackProblem, const char*> {
+             { Engine::PackProblem::Connection, "NoConnection" },
+             { Engine::PackProblem::Disk, "NoRoom" },
+             { Engine::PackProblem::WrongFile, "Damaged" },
+         }) {
+        downloads->Fail(problem);
+        EXPECT_EQ(GetWay("YellowBoot"), "Again");
+        EXPECT_TRUE(GetCard("YellowBoot").FindChild(text)->IsActive()) << text;
+    }
     downloads->Follow(Downloaded, 1);
     EXPECT_EQ(GetWay("YellowBoot"), "Visit");
 }
