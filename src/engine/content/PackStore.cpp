@@ -126,18 +126,6 @@ namespace {
         WriteFile(into / PackStore::FilesName, list);
     }
 
-    bool IsWhole(const fs::path& pack)
-    {
-        try {
-            return std::ranges::all_of(ReadFiles(ReadSmallFile(pack / PackStore::FilesName)), [&](const auto& file) {
-                std::error_code error;
-                return fs::file_size(pack / file.Path, error) == file.Size && !error;
-            });
-        } catch (const Error&) {
-            return false;
-        }
-    }
-
     /// All that has been written there is on the disk before the folder gets its name.
     void SyncAll(const fs::path& folder)
     {
@@ -205,7 +193,7 @@ std::vector<std::string> PackStore::InstallAll(const fs::path& from) const
     try {
         for (const auto& pack : PackInfo::ReadList(list)) {
             try {
-                if (!Has(pack))
+                if (!Has(pack) || !IsWhole(_folder / pack.Name))
                     Install(pack, from / (pack.Name + ".zip"));
             } catch (const Error& error) {
                 problems.push_back(pack.Name + ": " + error.what());
@@ -226,13 +214,31 @@ std::vector<fs::path> PackStore::FindPacks() const
             packs.push_back(entry.path());
     std::erase_if(packs, [](const fs::path& pack) {
         std::error_code ignored;
-        const bool isGone = pack.filename().native().starts_with('.') || !IsWhole(pack);
-        if (isGone)
+        const bool isUnfinished = pack.filename().native().starts_with('.');
+        if (isUnfinished)
             fs::remove_all(pack, ignored);
-        return isGone;
+        return isUnfinished;
     });
     std::ranges::sort(packs);
     return packs;
+}
+
+bool PackStore::IsWhole(const fs::path& pack)
+{
+    try {
+        return std::ranges::all_of(ReadFiles(ReadSmallFile(pack / FilesName)),
+            [&](const auto& file) { return ComputeSha256OfFile(pack / file.Path) == file.Digest; });
+    } catch (const Error&) {
+        return false;
+    }
+}
+
+/// Until the last step it stays in the other store, which has it at the next start.
+void PackStore::Take(const fs::path& pack) const
+{
+    std::error_code error;
+    fs::remove_all(_folder / pack.filename(), error);
+    fs::rename(pack, _folder / pack.filename(), error);
 }
 
 }

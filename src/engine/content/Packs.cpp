@@ -29,11 +29,32 @@ void Packs::Use(std::vector<std::filesystem::path> folders)
     _folders = std::move(folders);
 }
 
+/// What is damaged goes, so that it can come again.
+std::vector<std::filesystem::path> Packs::FindUnused(const PackStore& store)
+{
+    auto folders = store.FindPacks();
+    std::erase_if(folders, [](const auto& folder) {
+        if (Has(folder.filename()))
+            return true;
+        if (PackStore::IsWhole(folder))
+            return false;
+        Log::Warning(folder.string() + " is damaged, and removed");
+        std::error_code ignored;
+        std::filesystem::remove_all(folder, ignored);
+        return true;
+    });
+    return folders;
+}
+
 void Packs::UseInstalled()
 {
-    for (const auto& folder : GetStore().FindPacks())
-        if (!Has(folder.filename()) && LoadPictures(folder))
+    for (const auto& folder : FindUnused(GetStoreOfNext()))
+        GetStore().Take(folder);
+    const auto before = GetStore().FindPacks().size();
+    for (const auto& folder : FindUnused(GetStore()))
+        if (LoadPictures(folder))
             _folders.push_back(folder);
+    _isAnyLost |= GetStore().FindPacks().size() < before;
 }
 
 bool Packs::Has(const std::string& name)
@@ -47,6 +68,7 @@ bool Packs::IsNew(const std::string& name)
 }
 
 PackStore Packs::GetStore() { return PackStore(DataFolder::Get() / "packs"); }
+PackStore Packs::GetStoreOfNext() { return PackStore(DataFolder::Get() / "next-packs"); }
 
 PackAddress Packs::GetAddress()
 {

@@ -15,21 +15,28 @@ class Packs final {
 public:
     /// From the next world on. A pack whose pictures can't be read is left out.
     static void Use(std::vector<std::filesystem::path> folders);
-    /// Adds those that the player's store has by now. What is used already stays as it is.
+    /// Adds those that the player's store has by now. What is used already stays as it is; damaged ones go.
     static void UseInstalled();
     static const std::vector<std::filesystem::path>& GetFolders() { return _folders; }
     static bool Has(const std::string& name);
     /// Whether it has been installed, but isn't used yet.
     static bool IsNew(const std::string& name);
+    /// Whether one that the player had was damaged, and has gone.
+    static bool IsAnyLost() { return _isAnyLost; }
 
     static PackStore GetStore();
+    /// For newer versions of installed packs: they take their place at the next start.
+    static PackStore GetStoreOfNext();
     /// Where packs come from; at first the folder beside the game.
     static PackAddress GetAddress();
     static void SetAddress(std::string address) { _address = std::move(address); }
 
 private:
+    static std::vector<std::filesystem::path> FindUnused(const PackStore& store);
+
     static inline std::vector<std::filesystem::path> _folders;
     static inline std::string _address;
+    static inline bool _isAnyLost = false;
 };
 
 }

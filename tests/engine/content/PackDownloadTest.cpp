@@ -196,10 +196,23 @@ TEST_F(PackDownloadTest, ANewerPackTakesThePlaceOfTheOldOne)
     EXPECT_TRUE(Store.Has(next.GetInfo()));
     EXPECT_THAT(ListStore(), ElementsAre("garden"));
     EXPECT_FALSE(std::filesystem::exists(Store.GetFolder() / "garden/sounds"));
+}
 
-    std::filesystem::remove(Store.GetFolder() / "garden/new.json");
-    EXPECT_THAT(Store.FindPacks(), IsEmpty()) << "a damaged one is no pack";
-    EXPECT_FALSE(Store.Has(next.GetInfo()));
+TEST_F(PackDownloadTest, ADamagedPackIsInstalledAnew)
+{
+    const auto from = Folder.Path / "from";
+    std::filesystem::create_directories(from);
+    for (const auto& [name, content] : Server.Files)
+        std::ofstream(from / name) << content;
+    const auto pack = Store.GetFolder() / "garden";
+    EXPECT_THAT(Store.InstallAll(from), IsEmpty());
+    std::filesystem::remove(pack / "progression/garden/id.json");
+    EXPECT_FALSE(PackStore::IsWhole(pack));
+    EXPECT_THAT(Store.InstallAll(from), IsEmpty());
+    std::ofstream(pack / "sounds/bark.wav") << std::string(900'000, '\0');
+    EXPECT_FALSE(PackStore::IsWhole(pack)) << "its size is right";
+    EXPECT_THAT(Store.InstallAll(from), IsEmpty());
+    EXPECT_TRUE(PackStore::IsWhole(pack));
 }
 
 TEST_F(PackDownloadTest, KilledFiftyTimesItEndsInAWholePack)

@@ -6,7 +6,8 @@
 
 namespace Morvane::Core {
 
-/// Tells the player what is wrong with his saved game: while it can't be written, and for a while when it was lost.
+/// Tells the player what is wrong with his files: while the game can't be saved, and for a while when it was lost, or a
+/// chapter's pack.
 class SaveNotice final : public BaseBehaviour, public IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<SaveNotice>& type);
@@ -17,6 +18,7 @@ private:
 
     Engine::Ref<Engine::SceneObject> _notWritten;
     Engine::Ref<Engine::SceneObject> _lost;
+    Engine::Ref<Engine::SceneObject> _packLost;
     float _secondsForLost = 30;
 
     Engine::Ref<SaveManager> _saveManager;

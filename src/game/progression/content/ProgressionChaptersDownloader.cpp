@@ -203,26 +203,30 @@ void ProgressionChaptersDownloader::OnAnswered(const Engine::HttpAnswer& answer)
             continue;
         const auto record = GetRecord(chapter);
         record->Size = int64_t(pack->Size);
-        packs.erase(pack);
+        if (!IsHere(*chapter))
+            packs.erase(pack);
         Updated.Raise(*record);
     }
-    Start(FetchUnknown(std::move(packs)));
+    Start(FetchUnasked(std::move(packs)));
 }
 
-/// Chapters that are newer than the game have no card on which the player could ask for them.
-Engine::Routine ProgressionChaptersDownloader::FetchUnknown(std::vector<Engine::PackInfo> packs)
+/// Chapters that are newer than the game have no card on which the player could ask for them, and what he has already
+/// is renewed.
+Engine::Routine ProgressionChaptersDownloader::FetchUnasked(std::vector<Engine::PackInfo> packs)
 {
     constexpr uint64_t MostUnasked = 256 << 20; // bytes, since nobody has been asked
     uint64_t size = 0;
     for (const auto& pack : packs) {
-        if (Engine::Packs::Has(pack.Name) || Engine::Packs::IsNew(pack.Name))
+        const bool isOld = Engine::Packs::Has(pack.Name) || Engine::Packs::IsNew(pack.Name);
+        const auto store = isOld ? Engine::Packs::GetStoreOfNext() : Engine::Packs::GetStore();
+        if (Engine::Packs::GetStore().Has(pack) || store.Has(pack))
             continue;
         size += pack.Size;
         if (size > MostUnasked) {
             Engine::Log::Warning("Too much content has been offered: " + pack.Name + " is left out", this);
             co_return;
         }
-        const Engine::PackDownload download(Engine::Packs::GetAddress(), pack.Name, Engine::Packs::GetStore());
+        const Engine::PackDownload download(Engine::Packs::GetAddress(), pack.Name, store);
         while (!download.IsFinished())
             co_await Engine::NextFrame();
         if (!download.GetError().empty())

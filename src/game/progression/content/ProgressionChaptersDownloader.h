@@ -49,7 +49,7 @@ private:
     void Finish(Record& chapter);
     void AskAddress();
     void OnAnswered(const Engine::HttpAnswer& answer);
-    Engine::Routine FetchUnknown(std::vector<Engine::PackInfo> packs);
+    Engine::Routine FetchUnasked(std::vector<Engine::PackInfo> packs);
 
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<ProgressionManager> _progressionManager;

@@ -148,6 +148,24 @@ TEST_F(ProgressionChaptersDownloaderTest, AChapterComesWhileTheGameIsPlayed)
     EXPECT_EQ(GetWish()->GetState(), Quest::QuestState::Finished);
 }
 
+TEST_F(ProgressionChaptersDownloaderTest, ACorrectedPackTakesItsPlaceAtTheNextStart)
+{
+    PackMaker first("snail"), corrected("snail");
+    first.Add("progression/snail/id.json", R"({ "type": "ProgressionChapterId" })");
+    corrected.Add("progression/snail/id.json", R"({ "type": "ProgressionChapterId", "guid": "1" })");
+    const auto zip = Saves.Path / "snail.zip";
+    std::ofstream(zip) << first.GetZip();
+    const auto store = Engine::Packs::GetStore();
+    store.Install(first.GetInfo(), zip);
+    Server.Files = corrected.GetFiles();
+    Server.Start();
+    StartLater();
+    Await([&] { return Engine::Packs::GetStoreOfNext().Has(corrected.GetInfo()); });
+    EXPECT_TRUE(store.Has(first.GetInfo())) << "the game uses it";
+    StartLater();
+    EXPECT_TRUE(store.Has(corrected.GetInfo()));
+}
+
 TEST_F(ProgressionChaptersDownloaderTest, ANextChapterNeedsNothingButItsPack)
 {
     PackMaker pack("snail");
