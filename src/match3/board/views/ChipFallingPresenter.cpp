@@ -81,7 +81,8 @@ void ChipFallingPresenter::StartFalling(ChipComponent& chip)
     const auto ahead = _gravitySystem->FindPreviousFallingChip(chip);
     const auto view = ahead ? ahead->GetPresenter() : nullptr;
     if (const auto falling = view ? view->GetViewObject().Get<ChipFallingPresenter>() : nullptr)
-        _mover->SetCurrentSpeed(std::max(falling->_mover->GetCurrentSpeed() - _speedDecrease, _minSpeed));
+        _mover->SetCurrentSpeed(
+            std::max({ _mover->GetCurrentSpeed(), falling->_mover->GetCurrentSpeed() - _speedDecrease, _minSpeed }));
     _mover->MoveTo(target, { this, &ChipFallingPresenter::ReleaseEnd });
 }
 

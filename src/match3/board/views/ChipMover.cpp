@@ -45,19 +45,20 @@ void ChipMover::SetCurrentSpeed(float speed) { _currentSpeed = std::min(speed, _
 
 void ChipMover::OnLateUpdate()
 {
-    const auto way = _target - GetTransform().GetPosition();
-    const float step = _currentSpeed * Engine::Clock::GetDelta();
+    const float seconds = Engine::Clock::GetDelta();
+    const float step = _currentSpeed * seconds;
     if (_currentSpeed <= 0 && _acceleration <= 0) {
         Engine::Log::Error("A chip without speed cannot fall; it is put in its place", this);
         StopMovement();
         return;
     }
-    SetCurrentSpeed(_currentSpeed + _acceleration * Engine::Clock::GetDelta());
-    // The exact place is set by whoever moves the view.
-    if (way.Length() <= step)
+    SetCurrentSpeed(_currentSpeed + _acceleration * seconds);
+    const auto way = _target - GetTransform().GetPosition();
+    const float left = way.Length() - step;
+    GetTransform().SetPosition(left > 0 ? GetTransform().GetPosition() + way.Normalized() * step : _target);
+    // One frame ahead, so that what falls on from there never halts. Whoever moves the view sets its exact place.
+    if (left <= _currentSpeed * seconds)
         StopMovement();
-    else
-        GetTransform().SetPosition(GetTransform().GetPosition() + way.Normalized() * step);
 }
 
 }

@@ -105,9 +105,11 @@ TEST_F(BlockersTest, ACrateCountsWhenItIsGone)
 
 TEST_F(BlockersTest, APlanterLeavesGrassAllAround)
 {
+    constexpr int seed = 4; // no match cuts the grass meanwhile
     Open("Planter", 9, R"("blockers": [ [ "p", { "kind": "Planter", "health": 2 } ] ],
         "layers": { "grass": [ ".....", ".....", "..2..", ".....", "....." ] },
-        "rows": [ ".....", ".....", ".....", "pp...", "pp..." ])");
+        "rows": [ ".....", ".....", ".....", "pp...", "pp..." ])",
+        seed);
     const auto underlays = Runner.Find<UnderlayComponentProvider>();
     const auto generators = Runner.Find<UnderlayGeneratorsProvider>();
     Hit(0, 1);
