@@ -281,6 +281,14 @@ TEST_F(LevelTutorialTest, NewsAreToldOnceAndTheFirstTouchIsAMoveAlready)
     EXPECT_FALSE(IsLineShown("News"));
 }
 
+TEST_F(LevelTutorialTest, NewsGoByThemselves)
+{
+    OpenWithTutorial("42-water-slide");
+    EXPECT_TRUE(IsLineShown("News"));
+    Run(Seconds(5));
+    EXPECT_FALSE(IsLineShown("News"));
+}
+
 TEST_F(LevelTutorialTest, ACellStaysBrightAsLongAsSomebodyHighlightsIt)
 {
     OpenWithTutorial("02-heart");
