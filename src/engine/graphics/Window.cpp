@@ -15,6 +15,7 @@ namespace Morvane::Engine {
 
 Window::Window(const std::string& title, Vector2Int size)
 {
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // the player has set when his screen sleeps
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw NotSupportedError(std::string("There is no screen: ") + SDL_GetError());
     const std::string_view driver = SDL_GetCurrentVideoDriver();

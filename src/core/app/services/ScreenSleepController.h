@@ -4,7 +4,7 @@
 
 namespace Morvane::Core {
 
-/// Keeps the screen bright, where the content wants that.
+/// Keeps the screen awake once `_screenSleepEnabled` is off. Else it sleeps when the player's system says so.
 class ScreenSleepController final : public BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<ScreenSleepController>& type);
