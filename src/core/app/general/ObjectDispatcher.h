@@ -31,10 +31,14 @@ public:
             all.erase(found);
     }
 
-    /// From the class itself to the most general. What a subscriber throws is logged, and the others are called.
+    /// To those who want its class, then its interfaces, then its bases, nearest first. What a subscriber throws is
+    /// logged, and the others are called.
     void Send(Base& object) const
     {
-        for (const auto* type : EnumerateTypeHierarchy(typeid(object)))
+        auto types = EnumerateTypeHierarchy(typeid(object));
+        const auto firstBase = types.begin() + 1;
+        std::rotate(firstBase, types.begin() + std::ptrdiff_t(EnumerateBases(typeid(object)).size()), types.end());
+        for (const auto* type : types)
             if (const auto found = _subscribers.find(*type); found != _subscribers.end())
                 for (const auto& subscriber : std::vector(found->second))
                     subscriber.Notify(subscriber.Call, object);

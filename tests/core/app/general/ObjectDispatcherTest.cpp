@@ -30,13 +30,13 @@ TEST(ObjectDispatcherTest, AnObjectReachesThoseWhoWantItsClassOrABaseOfIt)
 
     Telegram telegram;
     office.Send(telegram);
-    EXPECT_EQ(heard, "letter message urgent ");
+    EXPECT_EQ(heard, "urgent letter message ");
     EXPECT_EQ(log.Take().size(), 1u);
 
     heard.clear();
     office.RemoveSubscriber(listener);
     office.Send(telegram);
-    EXPECT_EQ(heard, "message urgent ");
+    EXPECT_EQ(heard, "urgent message ");
     log.Take();
 }
 
