@@ -1,5 +1,6 @@
 #include "core/app/di/Instantiator.h"
 
+#include "core/app/di/Context.h"
 #include "core/app/di/IManualObjectActivityHandler.h"
 #include "core/app/di/ObjectLifetime.h"
 #include "engine/Transform.h"
@@ -95,6 +96,10 @@ Engine::SceneObject& Instantiator::PlaceAndWake(std::unique_ptr<Engine::SceneObj
 std::vector<Engine::Ref<Engine::Component>> Instantiator::Prepare(Engine::SceneObject& object)
 {
     auto components = object.GetAllInChildren<Engine::Component>();
+    if (object.Get<Context>()) { // which does the rest when it is enabled
+        _lifetime->Keep(object);
+        return components;
+    }
     _container->InjectComponents(components);
     _lifetime->Add(object);
     return components;

@@ -93,11 +93,16 @@ void ObjectLifetime::Add(Engine::SceneObject& object)
         Engine::Log::Error("An object was spawned before its context was initialised and gets no Init", &object);
         return;
     }
+    Keep(object);
+    AddDisposables(object);
+    CallInit(CollectSorted<IInitable>(object, std::less()));
+}
+
+void ObjectLifetime::Keep(Engine::SceneObject& object)
+{
     if (_spawned.size() == _spawned.capacity())
         std::erase(_spawned, nullptr);
     _spawned.emplace_back(object);
-    AddDisposables(object);
-    CallInit(CollectSorted<IInitable>(object, std::less()));
 }
 
 void ObjectLifetime::Add(const std::shared_ptr<Engine::Object>& object)

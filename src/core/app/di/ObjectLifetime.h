@@ -22,6 +22,8 @@ public:
     /// A spawned object with all its components; it goes with the context.
     void Add(Engine::SceneObject& object);
     void Add(const std::shared_ptr<Engine::Object>& object);
+    /// It goes with the context too, but has a context of its own for its components.
+    void Keep(Engine::SceneObject& object);
 
     /// Nothing for an object that is unknown or disposed already.
     void DisposeObject(Engine::Identity object);

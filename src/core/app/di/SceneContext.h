@@ -35,7 +35,7 @@ private:
     DependencyContainer::Parents GetParentContainers() override;
 };
 
-/// A context for one spawned object, below that of its scene.
+/// A context for one spawned object, below that of its scene. The lifetime handler beside it is one for a `Prefab`.
 class PrefabContext final : public Context {
 private:
     void Prepare() override { _rootObjects = { GetObject() }; }

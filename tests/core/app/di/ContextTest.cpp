@@ -10,6 +10,7 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
+#include "support/Fields.h"
 #include "support/LogWatch.h"
 
 #include <gtest/gtest.h>
@@ -35,6 +36,14 @@ private:
     DependencyContainer::Parents GetParentContainers() override { return {}; }
 };
 REGISTER_TYPE(PlainContext);
+
+/// A context over its own object.
+class SmallContext final : public Context {
+private:
+    void Prepare() override { _rootObjects = { GetObject() }; }
+    DependencyContainer::Parents GetParentContainers() override { return {}; }
+};
+REGISTER_TYPE(SmallContext);
 
 /// Writes down its life: i for Init, d for Dispose, w for waking, each with its order.
 class Inhabitant final : public BaseBehaviour,
@@ -147,6 +156,25 @@ TEST_F(ContextTest, WhatIsSpawnedHasItsInitBehindItWhenItWakes)
     source.Get<Inhabitant>()->IsHandling = true;
     EXPECT_FALSE(instantiator.Instantiate(source).IsActiveSelf()) << "somebody else switches it on";
     EXPECT_EQ(TakeDiary(), "i1 i1 ") << "both sleep";
+}
+
+TEST_F(ContextTest, WhatIsSpawnedWithAContextOfItsOwnHasItsLifeFromThatAlone)
+{
+    auto& instantiator = Start();
+    Engine::SceneObject source("Source");
+    source.Add<SmallContext>();
+    SetField(source.Add<ObjectLifetimeHandler>(), "_objectsCollectionType",
+        ObjectLifetimeHandler::ObjectsCollectionType::Prefab);
+    Add(source, 1);
+    auto& clone = instantiator.Instantiate(source);
+    EXPECT_EQ(TakeDiary(), "i1 w1 ");
+    instantiator.DisposeGameObject(clone);
+    EXPECT_EQ(TakeDiary(), "d1 ");
+    instantiator.Instantiate(source);
+    TakeDiary();
+    Stop();
+    World.Frame();
+    EXPECT_EQ(TakeDiary(), "d1 ");
 }
 
 TEST_F(ContextTest, AnInitThatSpawnsIsDoneWithThatBeforeTheNextOne)
