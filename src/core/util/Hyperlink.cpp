@@ -10,6 +10,12 @@ namespace Morvane::Core {
 
 REGISTER_TYPE(Hyperlink);
 
+void Hyperlink::OnWake()
+{
+    if (const auto label = GetObject().Get<Engine::TextLabel>())
+        label->SetTouchable(true);
+}
+
 void Hyperlink::OnPointerClicked(const Engine::PointerEvent& event)
 {
     const auto canvas = GetObject().GetInParents<Engine::Canvas>();

@@ -8,6 +8,7 @@ namespace Morvane::Core {
 /// Opens the web pages that the links of its label name.
 class Hyperlink final : public BaseBehaviour, public Engine::IPointerTarget {
 private:
+    void OnWake() override;
     void OnPointerClicked(const Engine::PointerEvent& event) override;
 };
 

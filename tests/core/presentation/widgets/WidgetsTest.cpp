@@ -8,6 +8,8 @@
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/graphics/TextLabel.h"
+#include "engine/input/Pointers.h"
+#include "engine/platform/Browser.h"
 #include "engine/ui/Canvas.h"
 #include "support/InjectedSceneTest.h"
 
@@ -77,6 +79,22 @@ TEST_F(WidgetsTest, AClipWritesAText)
     EXPECT_NEAR(countLetters(), 5, 1);
     Run(Seconds(0.5f));
     EXPECT_EQ(countLetters(), 9);
+}
+
+TEST_F(WidgetsTest, ALinkInATextOpensItsPage)
+{
+    std::string opened;
+    const auto previous = Engine::Browser::SetOpener([&](const std::string& address) { opened = address; });
+    Load(R"({ "name": "Screen", "components": [ { "type": "RectTransform" }, { "type": "Canvas" } ], "children": [
+        { "name": "Thanks", "components": [ { "type": "RectTransform", "size": [600, 100] }, { "type": "Hyperlink" },
+            { "type": "TextLabel", "text": "<link=https://example.org/paws>Thanks to all paws</link>" } ] } ] })");
+    RunFrame();
+    const Vector2 middle = Vector2(Engine::Display::GetSize()) / 2;
+    World->GetSystem<Engine::Pointers>().Press(0, middle);
+    World->GetSystem<Engine::Pointers>().Release(0, middle);
+    RunFrame();
+    Engine::Browser::SetOpener(previous);
+    EXPECT_EQ(opened, "https://example.org/paws");
 }
 
 TEST_F(WidgetsTest, RectanglesFitEachOther)
