@@ -88,7 +88,7 @@ void RoutineList::Resume(enum Wait::Phase phase)
             continue;
         if (phase == Wait::Phase::Routines && routine.WaitFrame == frame)
             continue;
-        if (!routine.IsDue())
+        if (!routine.IsDue() || routine.IsStopped) // by its own condition
             continue;
         routine.Resume();
         if (routine.IsStopped || routine.HasEnded())

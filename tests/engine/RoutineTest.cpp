@@ -73,6 +73,15 @@ protected:
         co_await NextFrame();
         _steps = 2;
     }
+    Routine WaitForNight()
+    {
+        const Lock lock(_isHeld);
+        co_await Until([this] {
+            _object.SetActive(++_steps < 2);
+            return !_object.IsActive();
+        });
+        _steps = 100;
+    }
     Routine WaitForEvent(Event<int>& event)
     {
         co_await Raised(event);
@@ -147,6 +156,14 @@ TEST_F(RoutineTest, OneThatSwitchesItsObjectOffGoesOnToItsNextWaitAndEndsThere)
     _object.SetActive(true);
     Frames(2);
     EXPECT_EQ(_steps, 1);
+}
+
+TEST_F(RoutineTest, OneWhoseOwnConditionSwitchesItsObjectOffEndsThere)
+{
+    _walker.Start(WaitForNight());
+    Frames(2);
+    EXPECT_FALSE(_isHeld);
+    EXPECT_EQ(_steps, 2);
 }
 
 TEST_F(RoutineTest, OneThatStopsItselfLaterGoesOnToItsNextWait)
