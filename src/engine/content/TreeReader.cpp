@@ -156,7 +156,11 @@ void TreeReader::ReadChild(SceneObject& object, const ContentValue& description)
     try {
         const auto* name = description.Find("name");
         SceneObject* existing = name ? object.FindChild(name->AsText()) : nullptr;
-        if (existing && !description.Find("template"))
+        if (existing && description.Find("template"))
+            throw ContentError(*name,
+                "\"" + object.GetName() + "\" has a child \"" + name->AsText() +
+                    "\" already; to change that one, leave the template out");
+        if (existing)
             Change(*existing, description);
         else
             object.Adopt(MakeObject(description));

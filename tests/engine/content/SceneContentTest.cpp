@@ -76,10 +76,12 @@ TEST_F(SceneContentTest, WhatIsBrokenIsNamedAndTheRestAppears)
           "_height": "three",
           "_neighbour": "@House/Nort", "_paints": [ { "coats": 2 } ] } ], "children": [
         { "name": "North", "template": "walls/brik" },
-        { "name": "South", "components": [ { "type": "Plank" } ] } ] })");
+        { "name": "South", "components": [ { "type": "Plank" } ] },
+        { "name": "South", "template": "walls/brick" } ] })");
     EXPECT_THAT(Log.Take(),
         ElementsAre(R"(test:2: unknown class "Plan", did you mean "Plank"?)",
             R"(test:6: there is no asset "walls/brik")",
+            R"(test:8: "House" has a child "South" already; to change that one, leave the template out)",
             R"(test:3: Plank has no field "_hight", did you mean "_height"?)",
             R"(test:4: a number is needed, but here stands a text)",
             R"(test:5: this file has no object "@House/Nort", did you mean "@House/South"?)"));
