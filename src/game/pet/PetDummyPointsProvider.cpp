@@ -1,5 +1,6 @@
 #include "game/pet/PetDummyPointsProvider.h"
 
+#include "engine/Log.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 
@@ -19,6 +20,15 @@ const PetDummyPointsProvider::Points& PetDummyPointsProvider::GetDummies()
             if (child->GetName().find(_dummyPointsPattern) != std::string::npos)
                 _dummies.emplace(child->GetName(), child->GetTransform());
     return _dummies;
+}
+
+Engine::Ref<Engine::Transform> PetDummyPointsProvider::Find(const std::string& name)
+{
+    const auto& points = GetDummies();
+    if (const auto found = points.find(name); found != points.end())
+        return found->second;
+    Engine::Log::Error("Spawn point " + name + " is not exists in model " + GetObject().GetName(), this);
+    return nullptr;
 }
 
 }

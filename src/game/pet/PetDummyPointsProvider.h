@@ -16,6 +16,8 @@ public:
 
     /// The objects right below this one whose names hold the pattern, as they were when first asked for.
     const Points& GetDummies();
+    /// None, with an error, for a point that the pet does not have.
+    Engine::Ref<Engine::Transform> Find(const std::string& name);
 
 private:
     std::string _dummyPointsPattern;

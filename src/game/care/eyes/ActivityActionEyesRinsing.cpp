@@ -32,11 +32,13 @@ Engine::Routine ActivityActionEyesRinsing::ActionRoutine()
     const auto dropper = Spawn(*_dropperTemplate).Get<DropperController>();
     co_await Begin();
     co_await dropper->Show();
-    const auto& points = GetPet().GetObject().Get<PetDummyPointsProvider>()->GetDummies();
     for (const auto& eye : _eyes) {
+        const auto point = GetPet().GetObject().Get<PetDummyPointsProvider>()->Find(eye.Point);
+        if (!point)
+            continue;
         if (&eye != &_eyes.front())
             co_await Engine::Seconds(_dropperGoToNextTargetDelay);
-        co_await dropper->FlyTo(points.at(eye.Point)->GetPosition().Flat() + _dropperOffset);
+        co_await dropper->FlyTo(point->GetPosition().Flat() + _dropperOffset);
         co_await WaitForPress(dropper->GetUiTransformTarget());
         co_await dropper->MakeDrop();
         GetPetAnimator().SetTrigger(_reactTriggerName);

@@ -1,6 +1,5 @@
 #include "game/pet/modifiers/PetSpawnModifiers.h"
 
-#include "engine/Log.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "game/pet/PetController.h"
@@ -15,20 +14,6 @@ REGISTER_TYPE(PetModifierMud);
 REGISTER_TYPE(PetModifierTeeth);
 REGISTER_TYPE(PetModifierSeekTooth);
 
-namespace {
-
-    /// None, with an error, for a point that the pet does not have.
-    Engine::SceneObject* FindPoint(const PetController& pet, const std::string& name)
-    {
-        const auto& points = pet.GetObject().Get<PetDummyPointsProvider>()->GetDummies();
-        if (const auto found = points.find(name); found != points.end())
-            return &found->second->GetObject();
-        Engine::Log::Error("Spawn point " + name + " is not exists in model " + pet.GetObject().GetName(), &pet);
-        return nullptr;
-    }
-
-}
-
 void PetSpawnPlace::Describe(Engine::TypeBuilder<PetSpawnPlace>& type)
 {
     type.Field("_spawnPointName", &PetSpawnPlace::Point)
@@ -38,11 +23,12 @@ void PetSpawnPlace::Describe(Engine::TypeBuilder<PetSpawnPlace>& type)
 
 void PetPointModifier::PutOn(PetController& pet) const
 {
+    const auto points = pet.GetObject().Get<PetDummyPointsProvider>();
     for (const auto& [name, position, rotation] : _spawnData) {
-        auto* const point = FindPoint(pet, name);
+        const auto point = points->Find(name);
         if (!point)
             continue;
-        auto& place = pet.PutOn(*_template, *point).GetTransform();
+        auto& place = pet.PutOn(*_template, point->GetObject()).GetTransform();
         place.SetLocalRotation(Engine::Quaternion::FromEuler(rotation));
         place.SetLocalPosition(position);
         place.SetLocalScale(Engine::Vector3::One());
@@ -76,9 +62,10 @@ void PetLocatorModifier::Entry::Describe(Engine::TypeBuilder<Entry>& type)
 
 void PetLocatorModifier::PutOn(PetController& pet) const
 {
+    const auto points = pet.GetObject().Get<PetDummyPointsProvider>();
     for (const auto& [thing, locator] : _entries)
-        if (auto* const point = FindPoint(pet, locator))
-            pet.PutOn(*thing, *point);
+        if (const auto point = points->Find(locator))
+            pet.PutOn(*thing, point->GetObject());
 }
 
 void PetModifierTeeth::Describe(Engine::TypeBuilder<PetModifierTeeth>& type)
