@@ -16,7 +16,6 @@
 #include <iostream>
 #include <iterator>
 #include <map>
-#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -38,12 +37,12 @@ void Write(const fs::path& path, const std::string& content)
         throw std::runtime_error(path.string() + ": cannot be written");
 }
 
-/// By path: all files below a folder that have such an ending.
-std::map<std::string, fs::path> FindFiles(const fs::path& folder, const std::set<std::string>& endings)
+/// By path: all files below a folder that a pack may hold.
+std::map<std::string, fs::path> FindFiles(const fs::path& folder)
 {
     std::map<std::string, fs::path> files;
     for (const auto& file : fs::recursive_directory_iterator(folder))
-        if (endings.contains(file.path().extension()))
+        if (PackStore::MayHold(file.path()))
             files.emplace(file.path().lexically_relative(folder), file.path());
     return files;
 }
@@ -66,6 +65,17 @@ private:
     bool _isEmpty = true;
 };
 
+/// Each line of the lists must name something, if only a drawing.
+void CheckTable(const PackTable& table, const std::map<std::string, fs::path>& files, const fs::path& content)
+{
+    std::vector<std::string> paths;
+    for (const auto& [path, file] : files)
+        paths.push_back(path);
+    for (const auto& drawing : fs::recursive_directory_iterator(content / "pictures"))
+        paths.push_back(drawing.path().lexically_relative(content));
+    table.CheckAllUsed(paths);
+}
+
 std::string Pack(const fs::path& folder, const std::map<std::string, fs::path>& sources)
 {
     for (const auto& part : fs::directory_iterator(folder))
@@ -76,7 +86,7 @@ std::string Pack(const fs::path& folder, const std::map<std::string, fs::path>& 
 
     ZipArchive archive;
     JsonList list("files");
-    for (const auto& [path, file] : FindFiles(folder, { ".json", ".txt", ".qoi", ".wav", ".model" })) {
+    for (const auto& [path, file] : FindFiles(folder)) {
         const auto content = Read(file);
         list.Add("path", path, content);
         archive.Write(path, content);
@@ -103,10 +113,15 @@ try {
     for (const auto& former : fs::directory_iterator(target))
         if (!packs.contains(former.path().stem()))
             fs::remove_all(former);
-    auto files = FindFiles(arguments[1], { ".json", ".txt" });
-    for (const std::string folder : { "models", "pictures", "sounds" })
+    const auto leaveOut = [](std::map<std::string, fs::path>& files, const std::string& folder) {
         std::erase_if(files, [&](const auto& file) { return file.first.starts_with(folder + '/'); });
-    files.merge(FindFiles(arguments[2], { ".wav", ".model" }));
+    };
+    auto files = FindFiles(arguments[1]);
+    leaveOut(files, "models");
+    leaveOut(files, "sounds");
+    files.merge(FindFiles(arguments[2]));
+    leaveOut(files, "pictures"); // they lie in the packs already
+    CheckTable(table, files, arguments[1]);
     for (const auto& [path, file] : files)
         if (const auto pack = table.FindPack(path); !pack.empty())
             packs[pack].emplace(path, file);

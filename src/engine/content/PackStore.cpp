@@ -60,12 +60,11 @@ namespace {
         return text.size() == 64 && text.find_first_not_of("0123456789abcdef") == text.npos;
     }
 
-    /// Content and what the build makes of it, nothing that could be run, and nothing hidden.
+    /// Nothing hidden, and nothing outside the pack.
     bool IsContentPath(const fs::path& path)
     {
-        constexpr std::string_view Endings[] = { ".json", ".txt", ".qoi", ".wav", ".opus", ".model" };
         return path.native().size() <= LongestPath && std::distance(path.begin(), path.end()) <= DeepestPath &&
-            std::ranges::find(Endings, path.extension()) != std::end(Endings) && ContentIndex::StaysInside(path) &&
+            PackStore::MayHold(path) && ContentIndex::StaysInside(path) &&
             std::ranges::none_of(path, [](const fs::path& part) { return part.native().starts_with('.'); });
     }
 

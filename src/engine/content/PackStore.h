@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <filesystem>
 #include <stop_token>
@@ -26,6 +27,12 @@ public:
     static constexpr const char* ListName = "packs.json"; ///< at an address: the packs that it has
     static constexpr size_t LargestList = 4 << 20;
     static constexpr const char* FilesName = "packs/files.json"; ///< in a pack: its files with their sizes and digests
+    /// Content and what the build makes of it, nothing that could be run.
+    static bool MayHold(const std::filesystem::path& file)
+    {
+        constexpr std::string_view Endings[] = { ".json", ".txt", ".qoi", ".wav", ".opus", ".model" };
+        return std::ranges::find(Endings, file.extension()) != std::end(Endings);
+    }
 
     explicit PackStore(std::filesystem::path folder)
         : _folder(std::move(folder))

@@ -1,5 +1,7 @@
 #include "engine/content/PackTable.h"
 
+#include "engine/Error.h"
+
 #include <algorithm>
 #include <fstream>
 #include <sstream>
@@ -13,11 +15,13 @@ PackTable::PackTable(const std::filesystem::path& content)
         if (list.path().extension() != ".txt")
             continue;
         Pack& pack = _packs.emplace_back(list.path().stem());
-        pack.Rows.push_back({ "packs/" + pack.Name + "/" });
+        pack.Rows.push_back({ "", "packs/" + pack.Name + "/" });
         std::ifstream file(list.path());
+        int number = 0;
         for (std::string text; std::getline(file, text);) {
             std::istringstream words(text.substr(0, text.find("//")));
             Row row;
+            row.Place = list.path().string() + ":" + std::to_string(++number);
             if (words >> row.Start && row.Start == "but") {
                 row.IsPacked = false;
                 words >> row.Start;
@@ -33,14 +37,16 @@ PackTable::PackTable(const std::filesystem::path& content)
     std::ranges::sort(_packs, {}, &Pack::Name);
 }
 
+bool PackTable::Row::Fits(std::string_view path) const
+{
+    return path.starts_with(Start) && (!IsWhole || path.size() == Start.size() || path[Start.size()] == '.');
+}
+
 std::string PackTable::FindPack(std::string_view path) const
 {
-    const auto fits = [path](const Row& row) {
-        return path.starts_with(row.Start) &&
-            (!row.IsWhole || path.size() == row.Start.size() || path[row.Start.size()] == '.');
-    };
     for (const auto& pack : _packs) {
-        const auto last = std::find_if(pack.Rows.rbegin(), pack.Rows.rend(), fits);
+        const auto last =
+            std::find_if(pack.Rows.rbegin(), pack.Rows.rend(), [path](const Row& row) { return row.Fits(path); });
         if (last != pack.Rows.rend() && last->IsPacked)
             return pack.Name;
     }
@@ -53,6 +59,14 @@ std::vector<std::string> PackTable::GetPacks() const
     for (const auto& pack : _packs)
         names.push_back(pack.Name);
     return names;
+}
+
+void PackTable::CheckAllUsed(const std::vector<std::string>& paths) const
+{
+    for (const auto& pack : _packs)
+        for (const auto& row : pack.Rows)
+            if (!row.Place.empty() && std::ranges::none_of(paths, [&](const auto& path) { return row.Fits(path); }))
+                throw InvalidDataError(row.Place + ": nothing is called " + row.Start + (row.IsWhole ? "" : "*"));
 }
 
 }

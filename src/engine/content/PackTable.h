@@ -17,9 +17,14 @@ public:
     /// For the path of an asset, with or without ending. Empty for what the game always has.
     std::string FindPack(std::string_view path) const;
     std::vector<std::string> GetPacks() const;
+    /// Throws for a line that names none of these paths.
+    void CheckAllUsed(const std::vector<std::string>& paths) const;
 
 private:
     struct Row {
+        bool Fits(std::string_view path) const;
+
+        std::string Place; ///< file and line; empty for the pack's own folder
         std::string Start;
         bool IsWhole = false;
         bool IsPacked = true;
