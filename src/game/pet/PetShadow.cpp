@@ -13,9 +13,9 @@ void PetShadow::OnStart() { _place = GetTransform().GetLocalPosition(); }
 
 void PetShadow::OnLateUpdate()
 {
-    const auto& pet = *GetTransform().GetParent();
-    const auto* floor = pet.GetParent();
-    if (!floor || std::exchange(_seen, pet.GetVersion()) == pet.GetVersion())
+    const auto* pet = GetTransform().GetParent();
+    const auto* floor = pet ? pet->GetParent() : nullptr;
+    if (!floor || std::exchange(_seen, pet->GetVersion()) == pet->GetVersion())
         return;
     GetTransform().SetPosition(floor->GetMatrix().Point(_place));
     GetTransform().SetRotation({});

@@ -21,6 +21,8 @@ void ChapterObjectSwitcher::InjectDependencies(Core::DependencyContainer& contai
 
 void ChapterObjectSwitcher::OnEnabled()
 {
+    if (_objects.IsEmpty())
+        return;
     const auto chapter = _progressionManager ? _progressionManager->GetCurrentChapterData()->GetChapterId() : nullptr;
     const auto* own = _objects.Find(chapter);
     const auto shown = own ? *own : _objects.begin()->second;

@@ -50,8 +50,9 @@ void PageTurner::Update()
     for (const auto& page : _pages)
         for (const auto& object : page.Shown)
             object->SetActive(false);
-    for (const auto& object : _pages[size_t(_current)].Shown)
-        object->SetActive(true);
+    if (!_pages.empty())
+        for (const auto& object : _pages[size_t(_current)].Shown)
+            object->SetActive(true);
 }
 
 }

@@ -55,6 +55,8 @@ void UnderlayGeneratorBox::OnDisabled()
 
 void UnderlayGeneratorBox::OnStart()
 {
+    if (GetStubs().empty())
+        return;
     _upperLeft = GetStubs().front()->GetChip().GetCell()->GetGridPosition();
     for (const auto& stub : GetStubs()) {
         const auto position = stub->GetChip().GetCell()->GetGridPosition();
