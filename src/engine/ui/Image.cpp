@@ -41,7 +41,14 @@ Rect Image::GetArea() const
     return Rect::Around(area.GetCenter(), _picture->Size * scale);
 }
 
-LayoutSize Image::GetLayoutSize(Axis axis) const { return { 0, _picture ? Along(axis, _picture->Size) : 0 }; }
+/// What can be stretched only needs room for its borders.
+LayoutSize Image::GetLayoutSize(Axis axis) const
+{
+    if (!_picture)
+        return { 0, 0 };
+    const float borders = Along(axis, _picture->Borders.GetSize());
+    return { 0, borders > 0 ? borders : Along(axis, _picture->Size) };
+}
 
 void Image::Fill(Mesh& mesh, const Matrix& place, const Color& tint)
 {
