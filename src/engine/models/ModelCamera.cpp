@@ -1,5 +1,7 @@
 #include "engine/models/ModelCamera.h"
 
+#include "engine/Quaternion.h"
+
 #include <cmath>
 
 namespace Morvane::Engine {

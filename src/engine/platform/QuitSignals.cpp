@@ -1,6 +1,7 @@
 #include "engine/platform/QuitSignals.h"
 
 #include <csignal>
+#include <initializer_list>
 
 namespace Morvane::Engine {
 

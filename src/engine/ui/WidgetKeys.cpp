@@ -5,6 +5,7 @@
 #include "engine/content/FieldValue.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/PointerEvent.h"
 #include "engine/ui/RectTransform.h"
 
 #include <algorithm>

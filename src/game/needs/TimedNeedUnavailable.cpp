@@ -5,6 +5,7 @@
 #include "core/app/services/TimeSystem.h"
 #include "core/presentation/TransformLookupSystem.h"
 #include "core/presentation/widgets/UIUtils.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "engine/graphics/TextLabel.h"

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/SceneObject.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 
 namespace Morvane::Game {

@@ -5,6 +5,7 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/di/IObjectLifetimeOrderProvider.h"
+#include "engine/Asset.h"
 #include "engine/Event.h"
 #include "match3/levels/ILevelBuilder.h"
 

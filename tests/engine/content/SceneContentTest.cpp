@@ -1,4 +1,5 @@
 #include "engine/Transform.h"
+#include "engine/content/JsonReader.h"
 #include "engine/content/WiredEvent.h"
 #include "support/SceneTest.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Display.h"
 #include "engine/graphics/Mesh.h"
+#include "engine/graphics/Picture.h"
 #include "engine/graphics/PictureShape.h"
 #include "engine/graphics/Window.h"
 

@@ -1,5 +1,6 @@
 #include "engine/platform/MemoryPressure.h"
 
+#include "engine/TypeBuilder.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
 

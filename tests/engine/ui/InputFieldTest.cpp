@@ -1,5 +1,6 @@
 #include "engine/ui/InputField.h"
 
+#include "engine/Transform.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/TextLabel.h"
 #include "engine/input/Pointers.h"

@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "engine/graphics/TextLabel.h"
 #include "support/GameTest.h"
 

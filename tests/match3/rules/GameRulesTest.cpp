@@ -1,6 +1,7 @@
 #include "RulesBoard.h"
 
 #include "engine/content/AssetStore.h"
+#include "match3/board/impact/ImpactType.h"
 #include "match3/rules/matching/Match.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
 #include "core/presentation/movement/BezierPath.h"
 
 #include <algorithm>
+#include <cstddef>
 
 namespace Morvane::Core {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/di/IInjectable.h"
+#include "engine/Ref.h"
 #include "engine/fsm/FsmStep.h"
 
 #include <string>

@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/widgets/UIUtils.h"
 #include "core/state/variables/DataVariablesManager.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "game/rooms/decorations/DecorationController.h"
 #include "game/rooms/decorations/DecorationsManager.h"

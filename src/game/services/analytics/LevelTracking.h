@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/state/items/InstanceContainers.h"
 #include "game/services/analytics/BaseTrackingEvent.h"
 #include "game/services/analytics/PreviousAmount.h"
 #include "match3/levels/ILevelEnd.h"

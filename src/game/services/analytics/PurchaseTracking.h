@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/state/items/InstanceContainers.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "game/progression/quests/QuestAsset.h"
 #include "game/services/analytics/BaseTrackingEvent.h"

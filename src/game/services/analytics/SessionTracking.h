@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/state/ISynchronizable.h"
+#include "core/state/items/InstanceContainers.h"
 #include "engine/Asset.h"
 #include "game/services/analytics/BaseTrackingEvent.h"
 

@@ -2,12 +2,14 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
 #include "core/presentation/EventId.h"
 #include "core/presentation/presenters/IPresenter.h"
 #include "core/state/items/TransformLookupId.h"
 #include "game/progression/quests/Quest.h"
 
 namespace Morvane::Core {
+class DataVariablesManager;
 class GroupMotionAnimator;
 class InputLockSystem;
 class Popup;

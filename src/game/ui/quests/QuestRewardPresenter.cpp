@@ -3,6 +3,8 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/TransformLookupSystem.h"
 #include "core/presentation/movement/GroupMotionAnimator.h"
+#include "core/state/items/CountedItem.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 
 namespace Morvane::Game {

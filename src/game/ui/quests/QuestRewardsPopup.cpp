@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/animation/SimpleAnimation.h"
+#include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/ClipPlayer.h"
 #include "game/services/adverts/AdsManager.h"

@@ -1,6 +1,7 @@
 #include "match3/levels/requirements/GoalChipImpactController.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/chip/ChipComponent.h"

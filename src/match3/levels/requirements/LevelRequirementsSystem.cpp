@@ -1,6 +1,7 @@
 #include "match3/levels/requirements/LevelRequirementsSystem.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 

@@ -4,6 +4,7 @@
 #include "match3/board/chip/ChipTagSynchronizer.h"
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/levels/sketch/SketchedLayout.h"
+#include "match3/rules/generation/GenerationStage.h"
 
 namespace Morvane::Match3 {
 

@@ -1,5 +1,6 @@
 #include "match3/mechanics/layers/CellLayerProvider.h"
 
+#include "match3/board/cell/CellComponent.h"
 #include "match3/mechanics/layers/CellLayer.h"
 
 #include <algorithm>

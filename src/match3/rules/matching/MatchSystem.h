@@ -28,6 +28,7 @@ namespace Morvane::Match3 {
 
 class BlockReason;
 class CellComponent;
+class ChipComponent;
 class FieldStabilizationSystem;
 class GridSystem;
 class GridZoneSystem;

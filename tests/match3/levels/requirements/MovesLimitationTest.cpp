@@ -3,6 +3,7 @@
 #include "core/state/items/ItemSession.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/moving/MovesSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/MovesLimit.h"
 #include "match3/levels/requirements/MovesRequirement.h"
 #include "match3/levels/requirements/MovesRequirementInstance.h"

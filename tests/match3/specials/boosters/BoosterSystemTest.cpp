@@ -8,6 +8,7 @@
 #include "match3/specials/boosters/GloveSystem.h"
 #include "match3/specials/boosters/HammerSystem.h"
 #include "support/Board.h"
+#include "support/SceneTest.h"
 
 #include <gtest/gtest.h>
 
