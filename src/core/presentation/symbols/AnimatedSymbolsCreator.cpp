@@ -121,7 +121,8 @@ Engine::Routine AnimatedSymbolsCreator::Animate(float seconds, bool isShowing)
         if (symbols[i])
             isShowing ? symbols[i]->Show() : symbols[i]->Hide();
     }
-    co_await Engine::Until([&] { return Engine::Clock::GetTime() >= start + seconds; });
+    const double end = start + double(symbols.size() - 1) * interval + symbolSeconds;
+    co_await Engine::Until([&] { return Engine::Clock::GetTime() >= end; });
 }
 
 void AnimatedSymbolsCreator::SetState(AnimationState state)

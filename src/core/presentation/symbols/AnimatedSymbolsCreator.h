@@ -14,7 +14,7 @@ class AnimatedSymbol;
 class Instantiator;
 
 /// Lets the text of the label beside it appear letter by letter, and go in the same way. Each letter is an object of
-/// its own; the whole text takes the given time.
+/// its own; the whole text takes the given time, unless all come at once.
 class AnimatedSymbolsCreator final : public BaseBehaviour, public IInjectable {
 public:
     enum class AnimationState { Hidden = 0, InProgress = 1, Idle = 2 };

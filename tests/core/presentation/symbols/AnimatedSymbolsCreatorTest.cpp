@@ -88,6 +88,8 @@ TEST_F(AnimatedSymbolsCreatorTest, AllLettersCanComeAtOnce)
     GetCreator().Start(GetCreator().Show(2));
     Run(Seconds(0.1f));
     EXPECT_EQ(Look(), "(S)(i)(t)(é)(!)");
+    Run(Seconds(0.4f));
+    EXPECT_EQ(GetCreator().GetState(), AnimatedSymbolsCreator::AnimationState::Idle) << "they have come";
 }
 
 }
