@@ -37,6 +37,8 @@ public:
     float GetNormalizedTime() const;
     /// The state that is being entered now.
     const AnimatorState* GetNextState() const { return _next.State; }
+    /// How long that takes in all.
+    float GetTransitionTime() const { return _next.State ? _transitionSeconds : 0; }
 
     float GetSpeed() const { return _speed; }
     /// 0 freezes the pose.

@@ -33,6 +33,7 @@ void SkeletonPlayer::Begin(const Clip&)
 {
     // What has not been moved yet begins as the clip does.
     _from = _to.empty() ? Pose() : _skeleton->GetPose();
+    _mixTime.reset();
     _mixedTime = 0;
 }
 
@@ -55,7 +56,7 @@ bool SkeletonPlayer::Advance(float seconds)
 
 void SkeletonPlayer::Mix()
 {
-    const float mixTime = _skeleton->GetRig()->GetMixTime();
+    const float mixTime = _mixTime.value_or(_skeleton->GetRig()->GetMixTime());
     if (_mixedTime >= mixTime)
         _from.clear();
     if (_from.empty())

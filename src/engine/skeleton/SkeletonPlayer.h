@@ -3,6 +3,8 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/skeleton/Skeleton.h"
 
+#include <optional>
+
 namespace Morvane::Engine {
 
 /// Moves the skeleton on its object, or the first one below it, by the clips of its rig. Each clip passes softly into
@@ -12,6 +14,8 @@ public:
     static void Describe(TypeBuilder<SkeletonPlayer>& type);
 
     AssetRef<Clip> Find(std::string_view name) const override;
+    /// How long the clip that has just begun takes to pass from the pose before, in place of the rig's time.
+    void SetMixTime(float seconds) { _mixTime = seconds; }
 
 private:
     void OnWake() override;
@@ -25,6 +29,7 @@ private:
     Ref<Skeleton> _skeleton;
     Pose _from; ///< as the previous clip was left
     Pose _to;
+    std::optional<float> _mixTime; ///< the rig's own without one
     float _mixedTime = 0;
 };
 

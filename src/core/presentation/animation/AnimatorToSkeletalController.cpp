@@ -2,7 +2,7 @@
 
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
-#include "engine/animation/AnimatorState.h"
+#include "engine/animation/Animator.h"
 #include "engine/skeleton/SkeletonPlayer.h"
 
 #include <utility>
@@ -14,10 +14,12 @@ REGISTER_TYPE(AnimatorToSkeletalController);
 void AnimatorToSkeletalController::Describe(Engine::TypeBuilder<AnimatorToSkeletalController>& type)
 {
     type.Field("_defaultAnimation", &AnimatorToSkeletalController::_defaultAnimation)
-        .Field("_animationSuffix", &AnimatorToSkeletalController::_animationSuffix);
+        .Field("_animationSuffix", &AnimatorToSkeletalController::_animationSuffix)
+        .Field("_eventHandler", &AnimatorToSkeletalController::_eventHandler)
+        .Operation("OnEventOccured", &AnimatorToSkeletalController::OnEventOccured);
 }
 
-Engine::Ref<Engine::ClipPlayer> AnimatorToSkeletalController::GetPlayer() const
+Engine::Ref<Engine::SkeletonPlayer> AnimatorToSkeletalController::GetPlayer() const
 {
     return GetObject().Get<Engine::SkeletonPlayer>();
 }
@@ -30,12 +32,12 @@ void AnimatorToSkeletalController::OnStart()
         SetAnimationSuffix(_animationSuffix);
 }
 
-void AnimatorToSkeletalController::OnStateEnter(Engine::Animator&, const Engine::AnimatorState& state)
+void AnimatorToSkeletalController::OnStateEnter(Engine::Animator& animator, const Engine::AnimatorState& state)
 {
     const auto player = GetPlayer();
     const std::string name = state.Clip ? state.Clip->GetName() : state.Name;
-    if (!player->Play(name + _animationSuffix))
-        player->Play(_defaultAnimation + _animationSuffix);
+    if (player->Play(name + _animationSuffix) || player->Play(_defaultAnimation + _animationSuffix))
+        player->SetMixTime(animator.GetTransitionTime());
 }
 
 void AnimatorToSkeletalController::SetAnimationSuffix(std::string suffix)
@@ -48,8 +50,10 @@ void AnimatorToSkeletalController::SetAnimationSuffix(std::string suffix)
     if (name.ends_with(previous))
         name.resize(name.size() - previous.size());
     const double time = player->GetTime();
-    if (player->Play(name + _animationSuffix))
+    if (player->Play(name + _animationSuffix)) {
         player->SetTime(time);
+        player->SetMixTime(0);
+    }
 }
 
 }

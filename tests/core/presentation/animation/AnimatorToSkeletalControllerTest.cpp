@@ -3,6 +3,7 @@
 #include "engine/Transform.h"
 #include "engine/animation/Animator.h"
 #include "engine/skeleton/SkeletonPlayer.h"
+#include "support/Fields.h"
 #include "support/SceneTest.h"
 
 namespace Morvane::Core {
@@ -15,13 +16,15 @@ protected:
         LoadAsset("dog", R"({ "type": "Rig", "mix": 0,
             "parts": [ { "name": "body" }, { "name": "tail", "parent": "body", "position": [-1, 0] } ], "clips": {
                 "sit": { "loop": true, "length": 1 }, "walk": { "loop": true, "tracks": { "body.position.y": [ [0, 0], [2, 2, "straight"] ] } },
+                "lie": { "length": 1, "tracks": { "body.position.y": [ [0, -1] ] }, "events": [ { "time": 0, "call": "OnEventOccured", "argument": "thump" } ] },
                 "walk-wet": { "loop": true, "tracks": { "body.position.y": [ [0, 10], [2, 12, "straight"] ] } } } })");
-        LoadAsset(
-            "mind", R"({ "type": "AnimatorGraph", "parameters": { "Walk": "trigger", "Bark": "trigger" }, "states": [
+        LoadAsset("mind",
+            R"({ "type": "AnimatorGraph", "parameters": { "Walk": "trigger", "Bark": "trigger", "Lie": "trigger" }, "states": [
             { "name": "sit", "behaviours": [ "AnimatorStateEnterNotifier" ] },
             { "name": "walk", "behaviours": [ "AnimatorStateEnterNotifier" ] },
-            { "name": "bark", "behaviours": [ "AnimatorStateEnterNotifier" ] } ],
-            "transitions": [ "Any -> walk when Walk", "Any -> bark when Bark" ] })");
+            { "name": "bark", "behaviours": [ "AnimatorStateEnterNotifier" ] },
+            { "name": "lie", "behaviours": [ "AnimatorStateEnterNotifier" ] } ],
+            "transitions": [ "Any -> walk when Walk", "Any -> bark when Bark", "Any -> lie when Lie over 0.4" ] })");
         Load(R"({ "name": "Dog", "components": [ { "type": "Skeleton", "rig": "dog" }, { "type": "SkeletonPlayer" },
             { "type": "AnimatorToSkeletalController", "_defaultAnimation": "sit" }, { "type": "Animator", "graph": "mind" } ],
             "children": [ { "name": "Fly", "components": [
@@ -40,6 +43,21 @@ TEST_F(AnimatorToSkeletalControllerTest, StatesChooseTheClips)
 {
     EXPECT_EQ(Send("Walk"), "walk");
     EXPECT_EQ(Send("Bark"), "sit") << "the rig has no such clip";
+}
+
+TEST_F(AnimatorToSkeletalControllerTest, TheFigureTakesTheTimeOfTheTransitionAndTellsOfItsEvents)
+{
+    std::string heard;
+    auto& told = GetField<Engine::WiredEvent<std::string>>(Get<AnimatorToSkeletalController>("Dog"), "_eventHandler");
+    const auto listening = told.Add([&](const std::string& name) { heard += name; });
+    RunFrame();
+    Send("Lie");
+    Run(Seconds(0.1f));
+    const auto& fly = GetObject("Dog/Fly").GetTransform();
+    EXPECT_NEAR(fly.GetPosition().Y, -0.5f, 0.2f);
+    Run(Seconds(0.3f));
+    EXPECT_FLOAT_EQ(fly.GetPosition().Y, -1);
+    EXPECT_EQ(heard, "thump");
 }
 
 TEST_F(AnimatorToSkeletalControllerTest, AVariantGoesOnFromTheSameMoment)
