@@ -37,9 +37,12 @@ void TilemapFader::OnLateUpdate()
 void TilemapFader::Fade(Engine::Vector2Int position, const BezelTile& previous)
 {
     const Engine::Ref debris(_tilemap->AddPiece(position, previous));
-    const Engine::Handler<float> fade(*this, [this, position, debris](float part) {
-        _tilemap->SetTileAlpha(position, part);
-        if (debris)
+    const auto* tile = _tilemap->GetTile(position);
+    const bool isGrowing = tile && (ResetUnusedBits(previous.CornerType) & ~tile->CornerType) == CellCornerType();
+    const Engine::Handler<float> fade(*this, [this, position, debris, isGrowing](float part) {
+        if (isGrowing)
+            _tilemap->SetTileAlpha(position, part);
+        else if (debris)
             debris->SetColor(debris->GetColor().WithAlpha(1 - part));
     });
     fade(0);

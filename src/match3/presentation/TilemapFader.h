@@ -11,8 +11,8 @@ namespace Morvane::Match3 {
 class BezelTilemap;
 struct BezelTile;
 
-/// Lets the pieces of the frame beside it fade into each other when they change. What is new where nothing was stands
-/// there at once.
+/// Lets the pieces of the frame beside it fade when they change: a larger one comes over the old, and what a smaller
+/// one has lost fades away. What is new where nothing was stands there at once.
 class TilemapFader final : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<TilemapFader>& type);

@@ -1,4 +1,5 @@
 #include "engine/World.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
@@ -18,6 +19,8 @@ TEST_F(TilemapFaderTest, TheFrameFadesWhereIceHasGone)
     Hit(0, 0);
     Wait(0.1f);
     EXPECT_GT(frame.GetChildren().size(), pieces) << "the old ones are still to be seen";
+    for (size_t i = 0; i < pieces; ++i)
+        EXPECT_EQ(frame.GetChildren()[i]->Get<Engine::SpriteRenderer>()->GetColor().A, 1) << "what is left stays";
     Wait(1);
     EXPECT_EQ(frame.GetChildren().size(), pieces);
 }
