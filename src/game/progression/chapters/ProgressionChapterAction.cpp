@@ -53,7 +53,7 @@ Core::AsyncProcess ProgressionChapterAction::LoadChapter()
 void ProgressionChapterAction::MakeMachine(const Engine::AssetRef<Engine::Template>& machine)
 {
     if (!machine)
-        throw Engine::InvalidOperationError("The chapter " + _asset->GetName() + " has no machine");
+        throw Engine::InvalidOperationError("The chapter " + _asset->GetPath() + " has no machine");
     UnloadChapter();
     _chapter = _instantiator->Instantiate(machine->GetRoot(), &GetOwner());
     if (const auto episode = FindActualEpisodeAction())
@@ -76,7 +76,7 @@ Engine::Ref<ProgressionEpisodeAction> ProgressionChapterAction::FindActualEpisod
         current = first;
     if (const auto episode = FindEpisode(current))
         return episode;
-    Engine::Log::Error("The chapter " + _asset->GetName() + " has no episode " + current + "; it begins anew", this);
+    Engine::Log::Error("The chapter " + _asset->GetPath() + " has no episode " + current + "; it begins anew", this);
     current = first;
     return FindEpisode(current);
 }

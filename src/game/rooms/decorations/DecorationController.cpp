@@ -162,8 +162,8 @@ Engine::Routine DecorationController::ShowIndicator()
         co_return;
     const auto source = _indicatorsFactory->GetPrefab(_decorationId);
     if (!source) {
-        Engine::Log::Warning("There is no prefab in a factory " + _indicatorsFactory->GetName() + " for decoration " +
-            _decorationId->GetName());
+        Engine::Log::Warning("There is no prefab in a factory " + _indicatorsFactory->GetPath() + " for decoration " +
+            _decorationId->GetPath());
         co_return;
     }
     const auto load = source.LoadAsync();

@@ -17,7 +17,7 @@ REGISTER_TYPE(ActivityActionDecoratePetCommit);
 
 void DecorationStep::LogMissing(const DecorationId& decoration) const
 {
-    Engine::Log::Error(Target.GetDescription() + " does not contain decoration " + decoration.GetName());
+    Engine::Log::Error(Target.GetDescription() + " does not contain decoration " + decoration.GetPath());
 }
 
 void DecorateStep::Describe(Engine::TypeBuilder<DecorateStep>& type)
