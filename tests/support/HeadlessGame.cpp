@@ -7,6 +7,7 @@
 #include "engine/Random.h"
 #include "engine/content/AssetStore.h"
 #include "engine/platform/DataFolder.h"
+#include "match3/levels/LevelBuilder.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/levels/completion/UnplayableLevelHandler.h"
 #include "match3/rules/generation/GenerationSystem.h"
@@ -51,8 +52,9 @@ HeadlessGame::HeadlessGame()
         ->Loaded.Add(States::Match3, Engine::Handler<Core::GameStatesAgent&>([this](Core::GameStatesAgent&) {
             auto& level = GetContainer(LevelScene);
             _level = level;
+            _subscriptions.push_back(level.Resolve<LevelBuilder>()->LevelFailed.Add([this] { OnLevelFailed(); }));
             _subscriptions.push_back(
-                level.Resolve<GenerationSystem>()->FieldGenerationFailed.Add([this] { OnFieldGenerationFailed(); }));
+                level.Resolve<GenerationSystem>()->FieldGenerationFailed.Add([this] { OnLevelFailed(); }));
             LevelOpening.Raise(level);
         }));
 }
@@ -78,6 +80,13 @@ void HeadlessGame::OpenLevel(const LevelReference& level, uint32_t seed)
         return;
     _world->Find<UnplayableLevelHandler>()->SetEnabled(false); // which would go home now
     throw Engine::InvalidOperationError(_failure);
+}
+
+/// A board that could not be built can't be filled either.
+void HeadlessGame::OnLevelFailed()
+{
+    if (_failure.empty())
+        _failure = _lastError;
 }
 
 void HeadlessGame::Step()

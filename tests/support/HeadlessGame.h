@@ -40,7 +40,7 @@ public:
 
 private:
     void Finish(const Core::AsyncProcess& process);
-    void OnFieldGenerationFailed() { _failure = _lastError; }
+    void OnLevelFailed();
 
     TemporaryFolder _saves;
     std::string _lastError;

@@ -81,8 +81,8 @@ void LevelBuilder::OnEnabled()
     } catch (...) {
         const auto& level = GetLevel();
         Engine::Log::Error("Error while building level '" + level.GetName() + "'", &level);
+        Engine::Log::CurrentException(this);
         LevelFailed.Raise();
-        throw;
     }
 }
 

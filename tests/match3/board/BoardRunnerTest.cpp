@@ -1,5 +1,6 @@
 #include "support/BoardRunner.h"
 
+#include "engine/content/AssetStore.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/graphics/Painter.h"
@@ -47,6 +48,15 @@ TEST_F(BoardRunnerTest, MistakesChangeNothing)
         "error: no chip has the letter 'Z'\n"
         "error: there is no command 'fly', only attempt, board, doubletap, draw, events, level, moves, play, rows, "
         "show, speed, state, swipe, tap\nRG\nGR\nend\n");
+}
+
+TEST_F(BoardRunnerTest, TellsWhyALevelHasNoBoard)
+{
+    BoardRunner runner;
+    Engine::AssetStore::Current().LoadText("match3/levels/broken", R"({ "type": "Level", "_board": {
+        "rows": [ "...", "b.." ], "blockers": [ [ "b", { "kind": "Bax" } ] ] } })");
+    EXPECT_EQ(Run(runner, "level broken\n"), "error: A board can't hold \"Bax\", did you mean \"Box\"?\n");
+    Log.Take();
 }
 
 /// Fast views end in other steps than real ones, and one of them once left a hole below a new chip.
