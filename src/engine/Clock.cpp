@@ -18,6 +18,12 @@ void Clock::SetFixedStep(std::optional<float> seconds)
     _lastReal = GetRealTime();
 }
 
+void Clock::MoveForward(TimeSpan by)
+{
+    _lead = _lead + by;
+    _utcNow = _utcNow + by;
+}
+
 void Clock::BeginFrame()
 {
     ++_frame;
@@ -28,7 +34,7 @@ void Clock::BeginFrame()
         const double now = GetRealTime();
         _unscaledDelta = std::min(float(now - _lastReal), LongestDelta);
         _lastReal = now;
-        _utcNow = DateTime::ReadUtcNow();
+        _utcNow = DateTime::ReadUtcNow() + _lead;
     }
     _delta = _unscaledDelta * _scale;
     _time += _delta;
@@ -42,6 +48,7 @@ void Clock::Reset()
     _scale = 1;
     _lastReal = GetRealTime();
     _utcNow = DateTime::ReadUtcNow();
+    _lead = {};
 }
 
 }

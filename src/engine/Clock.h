@@ -33,6 +33,8 @@ public:
     static std::optional<float> GetFixedStep() { return _fixedStep; }
     /// The date from which a fixed step counts on.
     static void SetUtcNow(DateTime now) { _utcNow = now; }
+    /// Dates run ahead of the system's clock by so much more, until the game ends.
+    static void MoveForward(TimeSpan by);
 
 private:
     friend class World;
@@ -48,6 +50,7 @@ private:
     static inline float _scale = 1;
     static inline std::optional<float> _fixedStep;
     static inline DateTime _utcNow;
+    static inline TimeSpan _lead;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "core/util/TimeScaleCheats.h"
 
+#include "core/app/services/TimeSystem.h"
 #include "engine/Clock.h"
 #include "engine/FormatText.h"
 #include "engine/SceneObject.h"
@@ -31,6 +32,13 @@ void TimeScaleCheats::DrawCheats(Engine::DebugPage& page)
             Engine::Clock::SetScale(scale / 2);
         if (page.Button("+"))
             Engine::Clock::SetScale(scale * 2);
+    });
+    page.Row([&] {
+        page.Label(Engine::FormatText("Clock: {0}", TimeSystem::GetNow()));
+        if (page.Button("+1 hour"))
+            Engine::Clock::MoveForward(Engine::TimeSpan(Engine::TimeSpan::TicksPerHour));
+        if (page.Button("+1 day"))
+            Engine::Clock::MoveForward(Engine::TimeSpan(Engine::TimeSpan::TicksPerDay));
     });
     page.Space(0.5f);
 }

@@ -4,7 +4,7 @@
 
 namespace Morvane::Core {
 
-/// Lets developers slow the game down and speed it up. Sits on the panel's object.
+/// Lets developers slow the game down and speed it up, and move its dates forward. Sits on the panel's object.
 class TimeScaleCheats final : public BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<TimeScaleCheats>& type);

@@ -160,7 +160,7 @@ TEST_F(CheatPanelTest, DevelopersWalkThroughScenesAndSwitchObjects)
     EXPECT_THAT(Draw().Lines, testing::IsSupersetOf(std::vector<std::string> { scene, "[Browser]" }));
 }
 
-TEST_F(CheatPanelTest, DevelopersChangeTheSpeedOfTheGame)
+TEST_F(CheatPanelTest, DevelopersChangeTheSpeedOfTheGameAndItsDate)
 {
     auto& cheats = Load(R"({ "name": "Time", "components": [{ "type": "CheatPanel" },
         { "type": "TimeScaleCheats", "_category": "tabs/Level" }] })");
@@ -174,6 +174,13 @@ TEST_F(CheatPanelTest, DevelopersChangeTheSpeedOfTheGame)
     panel.Draw(page);
     EXPECT_THAT(page.Lines, testing::Contains("Time scale: 0.1250"));
     EXPECT_EQ(Engine::Clock::GetScale(), 1);
+
+    const auto before = Engine::Clock::GetUtcNow();
+    for (const auto* button : { "+1 day", "+1 hour" }) {
+        NotedPage later(button);
+        panel.Draw(later);
+    }
+    EXPECT_EQ((Engine::Clock::GetUtcNow() - before).ToText(), "1.01:00:00");
 }
 
 TEST(DebugStatesSystemTest, ADumpHoldsEveryWriterOnceAndTheErrorOfABrokenOne)
