@@ -41,6 +41,7 @@ namespace {
     constexpr Engine::Vector2Int SmallestSize { 270, 480 }; // in which texts can still be read
     /// A picture that has stood still for so many frames is looked at less often, until it changes or somebody acts.
     constexpr int FramesUntilRest = 30;
+    constexpr int QuietFramesUntilRest = 5;
     constexpr int RestMilliseconds = 50;
     constexpr int QuietRestMilliseconds = 100;
     /// When nobody has acted for a while, fewer pictures are enough.
@@ -158,7 +159,7 @@ namespace {
             if ((_events.IsPaused() || !drawing.Build()) && !std::exchange(_isPictureOld, false) && !isWanted &&
                 !panel.IsShown()) {
                 Engine::FrameTimes::EndFrame({});
-                const bool isStill = ++_stillFrames >= FramesUntilRest;
+                const bool isStill = ++_stillFrames >= (IsQuiet() ? QuietFramesUntilRest : FramesUntilRest);
                 Engine::FramePace::IsResting = isStill || IsQuiet();
                 const int rest = IsQuiet() ? QuietRestMilliseconds : RestMilliseconds;
                 WaitForEvent(isStill ? rest : GetMillisecondsLeft());

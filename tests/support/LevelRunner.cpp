@@ -1,8 +1,11 @@
 #include "support/LevelRunner.h"
 
+#include "core/app/services/FrameRateController.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/presentation/sound/AudioSystemPlayer.h"
 #include "core/state/saves/SaveManager.h"
+#include "core/state/saves/SaveNotice.h"
+#include "engine/graphics/ScreenCover.h"
 #include "engine/ui/Canvas.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/PlayerActionCollector.h"
@@ -17,11 +20,13 @@
 #include "match3/levels/Level.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/presentation/CellExplosionHighlightPresenter.h"
+#include "match3/presentation/TilemapFader.h"
 #include "match3/rules/shuffle/ShuffleSystem.h"
 #include "support/Board.h"
 #include "support/RunnerLevels.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Morvane::Match3 {
 
@@ -97,17 +102,11 @@ void LevelRunner::Open(const LevelReference& level, int seed)
     _events.Take();
     _grid = grid;
     _screens.clear();
-    _services = { Engine::World::Current().Find<Core::SaveManager>() };
-    for (const auto& light : _grid->GetObject().GetAllInChildren<CellExplosionHighlightPresenter>())
-        _services.push_back(light);
+    std::erase(_switchedOff, nullptr); // what went with the last level
     for (const auto& root : _grid->GetObject().GetScene()->GetRoots())
         for (const auto& canvas : root->GetAllInChildren<Engine::Canvas>(Engine::Inactive::Skipped))
             if (!canvas->GetObject().Get<ILevelTimer>()) // which ends the level
                 _screens.push_back(canvas->GetObject());
-    for (const auto* scene : Engine::World::Current().GetScenes())
-        for (const auto& root : scene->GetRoots())
-            for (const auto& sound : root->GetAllInChildren<Core::AudioSystemPlayer>())
-                _services.push_back(sound);
     SetSurroundings(!_isFast);
 }
 
@@ -130,12 +129,34 @@ void LevelRunner::SetFast(bool isFast)
 
 void LevelRunner::SetSurroundings(bool areThere)
 {
+    if (areThere)
+        for (const auto& service : std::exchange(_switchedOff, {}))
+            if (service)
+                service->SetEnabled(true);
     for (const auto& screen : _screens)
         if (screen)
             screen->SetActive(areThere);
-    for (const auto& service : _services)
-        if (service)
-            service->SetEnabled(areThere);
+    if (!areThere && _grid)
+        SwitchOff<Core::AudioSystemPlayer, Core::FrameRateController, Core::SaveManager, Core::SaveNotice,
+            Engine::Canvas, Engine::ScreenCover, CellExplosionHighlightPresenter, TilemapFader>();
+}
+
+template <class... Service>
+void LevelRunner::SwitchOff()
+{
+    const auto switchOff = [this](const auto& services) {
+        for (const auto& service : services)
+            if (service->IsEnabled()) {
+                service->SetEnabled(false);
+                _switchedOff.push_back(service);
+            }
+    };
+    const auto& world = Engine::World::Current();
+    std::vector<const Engine::Scene*> scenes { &world.GetKeptScene() };
+    std::ranges::copy(world.GetScenes(), std::back_inserter(scenes));
+    for (const auto* scene : scenes)
+        for (const auto& root : scene->GetRoots())
+            (switchOff(root->GetAllInChildren<Service>()), ...);
 }
 
 void LevelRunner::Settle()

@@ -75,6 +75,9 @@ private:
     void Settle();
     bool IsCalm() const;
     void SetSurroundings(bool areThere);
+    /// All that are on, in whichever scene.
+    template <class... Service>
+    void SwitchOff();
 
     LevelEvents _events;
     HeadlessGame _game;
@@ -83,8 +86,8 @@ private:
     bool _isFast = false;
     /// What is drawn around the open level's board: counters, compliments, the pet. No move depends on them.
     std::vector<Engine::Ref<Engine::SceneObject>> _screens;
-    /// What plays sounds, lights up cells and saves the game; no move waits for them.
-    std::vector<Engine::Ref<Engine::Component>> _services;
+    /// What plays sounds, fits pictures to the window, lights up cells and saves the game; no move waits for it.
+    std::vector<Engine::Ref<Engine::Component>> _switchedOff;
     Engine::Subscription _opening;
     bool _isDrawn = false; ///< the level that is being opened
 

@@ -24,29 +24,26 @@ namespace {
         return provider ? provider->GetOrder() : LifetimeOrder::Normal;
     }
 
-    /// Those on the object and below it. Equal orders stay as they stand.
-    template <class Interface, class Compare>
-    void AddSorted(
-        const Engine::SceneObject& object, const Compare& compare, std::vector<OrderedPart<Interface>>& parts)
+    /// Those on the object and below it.
+    template <class Interface>
+    void Collect(const Engine::SceneObject& object, std::vector<OrderedPart<Interface>>& parts)
     {
-        for (const auto& component : object.GetComponents()) {
-            auto* part = component->template As<Interface>();
-            if (!part)
-                continue;
-            const auto order = GetLifetimeOrder(*component);
-            const auto place = std::ranges::upper_bound(parts, order, compare, &OrderedPart<Interface>::Order);
-            parts.insert(place, { order, part, *component });
-        }
+        for (const auto& component : object.GetComponents())
+            if (auto* part = component->template As<Interface>())
+                parts.push_back({ GetLifetimeOrder(*component), part, *component });
         for (const auto& child : object.GetChildren())
-            AddSorted(*child, compare, parts);
+            Collect(*child, parts);
     }
 
+    /// Equal orders stay as they stand.
     template <class Interface, class Compare>
     std::vector<OrderedPart<Interface>> CollectSorted(const Engine::SceneObject& object, const Compare& compare)
     {
         std::vector<OrderedPart<Interface>> parts;
-        parts.reserve(8);
-        AddSorted(object, compare, parts);
+        parts.reserve(16);
+        Collect(object, parts);
+        if (!std::ranges::is_sorted(parts, compare, &OrderedPart<Interface>::Order)) // like most are
+            std::ranges::stable_sort(parts, compare, &OrderedPart<Interface>::Order);
         return parts;
     }
 
