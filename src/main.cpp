@@ -125,6 +125,7 @@ namespace {
             for (int frame = 1; HandleEvents() && !isLast; ++frame) {
                 Engine::Display::SetWindowSize(_window.GetSize());
                 _world.Frame();
+                GiveBackMemory();
                 isLast = frame == _options.Frames;
                 if (!Engine::FramePace::IsHurried || GetMillisecondsLeft() == 0 || isLast)
                     Draw(isLast);
@@ -148,6 +149,13 @@ namespace {
                 _events.Handle(event);
             }
             return !_events.HasQuit() && !_quitSignals.HaveCome();
+        }
+
+        /// What loading and playing have left over, as soon as nobody acts any more.
+        void GiveBackMemory()
+        {
+            if (!std::exchange(_wasQuiet, IsQuiet()) && _wasQuiet)
+                malloc_trim(0);
         }
 
         /// Only what has changed and is seen is drawn; else the processor rests for the length of a frame.
@@ -219,6 +227,7 @@ namespace {
         int _stillFrames = 0;
         double _frameBegan = 0;
         double _lastEvent = 0;
+        bool _wasQuiet = false;
         bool _isPictureOld = true; ///< it is drawn even if nothing in the game has changed
     };
 

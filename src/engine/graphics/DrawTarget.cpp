@@ -51,7 +51,7 @@ void DrawTarget::UseWithDepth()
         return;
     GL::FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colors, 0);
     GL::BindRenderbuffer(GL_RENDERBUFFER, _depths);
-    GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, _size.X, _size.Y);
+    GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT16, _size.X, _size.Y);
     GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depths);
 }
 

@@ -27,13 +27,13 @@ namespace {
             values.Get("_DirtFactor"), values.Get("_WetFactor"), values.Get("_InjureFactor") };
     }
 
-    unsigned CreateTexture(Vector2Int size, const void* pixels, int wrap)
+    unsigned CreateTexture(Vector2Int size, const void* pixels, int wrap, int filter = GL_LINEAR)
     {
         unsigned texture = 0;
         GL::GenTextures(1, &texture);
         GL::BindTexture(GL_TEXTURE_2D, texture);
-        GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+        GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
         GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
         GL::TexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
         GL::PixelStorei(GL_UNPACK_ROW_LENGTH, 0);
@@ -41,12 +41,11 @@ namespace {
         return texture;
     }
 
-    /// Few layers where the processor has to draw them.
-    int CountLayers()
+    /// Else the processor has to draw, and gets less to do.
+    bool HasCard()
     {
         const std::string_view card = reinterpret_cast<const char*>(GL::GetString(GL_RENDERER));
-        return card.find("llvmpipe") != std::string_view::npos || card.find("softpipe") != std::string_view::npos ? 3
-                                                                                                                  : 6;
+        return card.find("llvmpipe") == std::string_view::npos && card.find("softpipe") == std::string_view::npos;
     }
 
 }
@@ -174,7 +173,7 @@ void FurPainter::Coat::ChooseTriangles(Part& part) const
         const auto [least, most] = std::minmax({ getFacing(corners[0]), getFacing(corners[1]), getFacing(corners[2]) });
         if (most < -0.15f)
             continue;
-        auto& list = least < 0.55f ? chosen : front;
+        auto& list = least < 0.45f ? chosen : front;
         list.insert(list.end(), corners, corners + 3);
     }
     part.OutlineCount = int(chosen.size());
@@ -208,10 +207,10 @@ FurPainter::FurPainter()
           { ModelShaders::Light, ModelShaders::FurFragment }))
     , _coat(GL::BuildProgram({ ModelShaders::Light, ModelShaders::FurShape, ModelShaders::CoatVertex },
           { ModelShaders::Light, ModelShaders::CoatFragment }))
-    , _layers(CountLayers())
+    , _layers(HasCard() ? 6 : 3)
 {
     const Bitmap strands = MakeFurStrands();
-    _strands = CreateTexture(strands.Size, strands.Pixels.data(), GL_REPEAT);
+    _strands = CreateTexture(strands.Size, strands.Pixels.data(), GL_REPEAT, HasCard() ? GL_LINEAR : GL_NEAREST);
     GL::GenFramebuffers(1, &_frame);
     GL::GenRenderbuffers(1, &_depths);
 }
@@ -296,7 +295,7 @@ void FurPainter::SetFrame(Coat::Part& part, const RectInt& covered)
     if (area.Width > _depthSize.X || area.Height > _depthSize.Y) {
         _depthSize = { std::max(area.Width, _depthSize.X), std::max(area.Height, _depthSize.Y) };
         GL::BindRenderbuffer(GL_RENDERBUFFER, _depths);
-        GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, _depthSize.X, _depthSize.Y);
+        GL::RenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT16, _depthSize.X, _depthSize.Y);
         GL::FramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depths);
     }
 }

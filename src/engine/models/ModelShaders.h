@@ -64,10 +64,10 @@ uniform vec4 lightColor;
 uniform vec4 darkColor;
 uniform float dirt;
 uniform float injured;
-out vec2 vStrand;
-out vec3 vClean;
-out vec3 vMud;
-out vec3 vClumpDirtEdge;
+noperspective out vec2 vStrand;
+noperspective out vec3 vClean;
+noperspective out vec3 vMud;
+noperspective out vec3 vClumpDirtEdge;
 void main()
 {
     vStrand = GetStrand();
@@ -95,10 +95,10 @@ void main()
 )";
 
 inline constexpr const char* FurFragment = R"(
-in vec2 vStrand;
-in vec3 vClean;
-in vec3 vMud;
-in vec3 vClumpDirtEdge;
+noperspective in vec2 vStrand;
+noperspective in vec3 vClean;
+noperspective in vec3 vMud;
+noperspective in vec3 vClumpDirtEdge;
 uniform sampler2D strands;
 uniform float height;
 out vec4 result;

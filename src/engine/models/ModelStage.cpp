@@ -47,7 +47,7 @@ std::vector<RectInt> ModelStage::Show(
     changed.insert(changed.end(), areasBehind.begin(), areasBehind.end());
     changed = JoinAreas(changed, _shown.GetSize());
     Draw(body, changed, painter);
-    if (std::ranges::find(_poses, body, &Pose::Body) == _poses.end())
+    if (!painter.IsBehind(body) && std::ranges::find(_poses, body, &Pose::Body) == _poses.end())
         Keep(body);
     return changed;
 }

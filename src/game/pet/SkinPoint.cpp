@@ -20,9 +20,10 @@ void SkinPoint::OnStart()
     const auto nearest = std::ranges::min_element(
         vertices, {}, [this](const auto& vertex) { return (vertex.Position - _place).Length(); });
     _vertex = size_t(nearest - vertices.begin());
+    _offset = _place - nearest->Position;
     Follow();
 }
 
-void SkinPoint::Follow() { GetTransform().SetPosition(_body->ToWorld(_body->GetPosition(_vertex))); }
+void SkinPoint::Follow() { GetTransform().SetPosition(_body->ToWorld(_body->GetPosition(_vertex) + _offset)); }
 
 }

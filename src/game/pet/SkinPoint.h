@@ -20,6 +20,7 @@ private:
     Engine::Vector3 _place; ///< on or near the skin of the resting model
 
     size_t _vertex = 0;
+    Engine::Vector3 _offset; ///< from the vertex to the place
 };
 
 }

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 namespace Morvane::Game {
 
@@ -29,7 +30,10 @@ std::optional<Engine::ModelRenderer::Hit> SkinnedMeshHelper::Cast(Engine::Vector
 
 size_t SkinnedMeshHelper::GetVertex(const Engine::ModelRenderer::Hit& hit) const
 {
-    return _skinnedMeshRenderer->GetModel()->Indices[size_t(hit.Triangle) * 3];
+    const auto& skin = _skinnedMeshRenderer->GetVertices();
+    const auto corners = std::span(_skinnedMeshRenderer->GetModel()->Indices).subspan(size_t(hit.Triangle) * 3, 3);
+    return *std::ranges::min_element(
+        corners, {}, [&](uint32_t corner) { return (skin[corner].Position - hit.Point).SquaredLength(); });
 }
 
 SkinnedMeshHelper::Place SkinnedMeshHelper::GetPlace(size_t vertex) const

@@ -20,7 +20,7 @@ public:
     const std::vector<Engine::Model::Vertex>* GetBakedMesh() const;
     /// What is hit at a point of the world; nothing while switched off.
     std::optional<Engine::ModelRenderer::Hit> Cast(Engine::Vector2 worldPoint) const;
-    /// The first corner of a triangle that was hit.
+    /// The corner of the skin that is nearest to what was hit.
     size_t GetVertex(const Engine::ModelRenderer::Hit& hit) const;
 
     Place GetPlace(size_t vertex) const;
