@@ -1,4 +1,4 @@
-#include "core/util/PrefabSpawner.h"
+#include "core/blocks/PrefabSpawner.h"
 
 #include "engine/Random.h"
 #include "engine/Transform.h"

@@ -1,6 +1,6 @@
 #include "core/app/notifiers/PositionChangeNotifier.h"
 
-#include "core/app/notifiers/EventProvider.h"
+#include "core/blocks/EventProvider.h"
 #include "engine/Transform.h"
 #include "support/SceneTest.h"
 

@@ -1,8 +1,8 @@
-#include "engine/ui/Canvas.h"
-#include "core/presentation/canvas/AdaptiveCameraController.h"
+#include "core/blocks/canvas/AdaptiveCameraController.h"
 #include "core/presentation/canvas/CanvasSorter.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Display.h"
+#include "engine/ui/Canvas.h"
 #include "support/InjectedSceneTest.h"
 
 namespace Morvane::Core {

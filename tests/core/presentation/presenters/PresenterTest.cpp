@@ -1,5 +1,5 @@
+#include "core/blocks/presenters/PresenterFactory.h"
 #include "core/presentation/presenters/BaseViewPresenter.h"
-#include "core/presentation/presenters/PresenterFactory.h"
 #include "core/presentation/presenters/PresenterFilter.h"
 #include "core/presentation/presenters/PresenterHub.h"
 #include "engine/TypeBuilder.h"

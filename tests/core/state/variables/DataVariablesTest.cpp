@@ -1,10 +1,10 @@
 #include "core/state/variables/DataVariablesManager.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/blocks/DataVariableEventRaiser.h"
+#include "core/blocks/DataVariableSynchronizer.h"
 #include "core/state/saves/SaveSession.h"
 #include "core/state/variables/BigInteger.h"
-#include "core/state/variables/DataVariableEventRaiser.h"
-#include "core/state/variables/DataVariableSynchronizer.h"
 #include "core/state/variables/SetVariableAction.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/AssetStore.h"

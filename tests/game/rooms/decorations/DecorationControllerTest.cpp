@@ -1,8 +1,8 @@
 #include "game/rooms/decorations/DecorationController.h"
 
+#include "game/blocks/VariablePresenters.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
-#include "game/ui/values/VariablePresenters.h"
 #include "support/GameTest.h"
 
 namespace Morvane::Game {

@@ -1,7 +1,7 @@
 #include "game/services/haptics/HapticSystem.h"
 
+#include "game/blocks/PatternHapticComponentActivator.h"
 #include "game/services/haptics/DesktopHaptics.h"
-#include "game/services/haptics/PatternHapticComponentActivator.h"
 #include "game/services/settings/UserSettings.h"
 #include "support/InjectedSceneTest.h"
 

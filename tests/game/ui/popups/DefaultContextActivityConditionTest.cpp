@@ -1,4 +1,4 @@
-#include "core/presentation/activity/DefaultContextActivityCondition.h"
+#include "core/blocks/activity/DefaultContextActivityCondition.h"
 
 #include "core/presentation/popups/PopupSystem.h"
 #include "support/CareGameTest.h"

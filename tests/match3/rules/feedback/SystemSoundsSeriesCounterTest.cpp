@@ -1,9 +1,9 @@
 #include "match3/rules/feedback/SystemSoundsSeriesCounter.h"
 
-#include "core/presentation/sound/AudioSourceListProvider.h"
+#include "core/blocks/sound/AudioSourceListProvider.h"
+#include "core/blocks/sound/SingleAudioSourceProvider.h"
 #include "core/presentation/sound/AudioSystem.h"
 #include "core/presentation/sound/AudioSystemPlayer.h"
-#include "core/presentation/sound/SingleAudioSourceProvider.h"
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/rules/RulesBoard.h"
 

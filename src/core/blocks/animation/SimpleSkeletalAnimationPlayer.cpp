@@ -1,0 +1,58 @@
+#include "core/blocks/animation/SimpleSkeletalAnimationPlayer.h"
+
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/skeleton/SkeletonPlayer.h"
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(SimpleSkeletalAnimationPlayer);
+
+void SimpleSkeletalAnimationPlayer::Describe(Engine::TypeBuilder<SimpleSkeletalAnimationPlayer>& type)
+{
+    type.Field("_showAnimation", &SimpleSkeletalAnimationPlayer::_showAnimation)
+        .Field("_idleAnimation", &SimpleSkeletalAnimationPlayer::_idleAnimation)
+        .Field("_hideAnimation", &SimpleSkeletalAnimationPlayer::_hideAnimation);
+}
+
+const std::string& SimpleSkeletalAnimationPlayer::GetName(SimpleAnimationType type) const
+{
+    return type == SimpleAnimationType::Show ? _showAnimation
+        : type == SimpleAnimationType::Hide  ? _hideAnimation
+                                             : _idleAnimation;
+}
+
+bool SimpleSkeletalAnimationPlayer::Play(SimpleAnimationType type)
+{
+    const auto player = GetObject().Get<Engine::SkeletonPlayer>();
+    const auto clip = player->Find(GetName(type));
+    if (!clip || !player->IsActiveAndEnabled())
+        return false;
+    Stop();
+    player->Play(clip);
+    _playingType = type;
+    _playing = Start(Finish(clip->GetLength()));
+    AnimationStarted.Raise(type);
+    return true;
+}
+
+void SimpleSkeletalAnimationPlayer::Stop()
+{
+    if (!IsPlaying())
+        return;
+    BaseBehaviour::Stop(_playing);
+    AnimationStopped.Raise(_playingType);
+}
+
+Engine::Routine SimpleSkeletalAnimationPlayer::Finish(float seconds)
+{
+    float elapsed = 0;
+    do {
+        elapsed += co_await Engine::NextFrame();
+        AnimationUpdated.Raise(_playingType, elapsed < seconds ? elapsed / seconds : 1);
+    } while (elapsed < seconds);
+    Stop();
+    AnimationFinished.Raise(*this, _playingType);
+}
+
+}
