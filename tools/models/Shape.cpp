@@ -226,10 +226,6 @@ namespace {
                     patch.HalfSize = ReadPair(line);
                 else if (word == "yaw")
                     patch.Yaw = ReadNumber(line);
-                else if (word == "bulge")
-                    patch.Bulge = ReadNumber(line);
-                else if (word == "lift")
-                    patch.Lift = ReadNumber(line);
                 else if (word == "cells")
                     patch.Cells = int(ReadNumber(line));
                 else if (word == "below")

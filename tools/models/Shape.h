@@ -74,8 +74,6 @@ struct Patch {
     Vector2 Center;
     Vector2 HalfSize;
     float Yaw = 0; ///< radians, to the right
-    float Bulge = 0;
-    float Lift = 0;
     int Cells = 8;
     bool IsBelow = false;
     bool IsEye = false; ///< drawn with lids and all; others carry a picture

@@ -176,11 +176,7 @@ Triangles Wrap(const Shape& shape, const Patch& patch)
             Vector3 place = findSkin(flat + ahead * 0.4f);
             if ((place - flat).Length() > 0.5f)
                 place = flat; // the patch reaches beyond the body here
-            const float dome = std::max(0.f, 1 - picture.SquaredLength() * 1.3f);
-            const Vector3 normal = surface.GetNormal(place);
-            place +=
-                (normal + ahead).Normalized() * (patch.Lift + patch.Bulge * std::sqrt(dome) * (0.4f + 0.6f * dome));
-            triangles.Points.push_back({ place, normal, Bare, 1, picture, surface.GetSkin(place) });
+            triangles.Points.push_back({ place, surface.GetNormal(place), Bare, 1, picture, surface.GetSkin(place) });
         }
     for (int y = 0; y < cells; ++y)
         for (int x = 0; x < cells; ++x) {

@@ -163,14 +163,14 @@ void ModelPainter::DrawFace(const DrawnModel& model) const
     const Model& body = *renderer.GetModel();
     const RenderValues& values = renderer.Values;
     Use(_bare, model);
-    Uniforms(_bare).Set("nearer", 0.07f);
+    Uniforms(_bare).Set("nearer", 0.12f);
     Uniforms(_bare).Set("color", renderer.GetColors().Bare);
     for (const auto& part : body.Parts)
         if (part.Look == Model::Look::Bare)
             DrawPart(part);
 
     Use(_patch, model);
-    Uniforms(_patch).Set("nearer", 0.05f);
+    Uniforms(_patch).Set("nearer", 0.10f);
     for (const auto& [patch, picture] : renderer.GetPictures()) {
         const auto* part = body.FindPart(patch);
         if (!part || !picture || !picture->Texture)
@@ -183,7 +183,7 @@ void ModelPainter::DrawFace(const DrawnModel& model) const
 
     Use(_eye, model);
     const Uniforms uniforms(_eye);
-    uniforms.Set("nearer", 0.16f); // also when the cheek stands before it
+    uniforms.Set("nearer", 0.28f); // also when the cheek stands before it
     uniforms.Set("irisColor", renderer.GetColors().Iris);
     uniforms.Set("look", values.GetVector("_Look"));
     uniforms.Set("closed", values.Get("_Closed"));

@@ -161,11 +161,14 @@ uniform float nearer; // as if it stood before the fur
 out vec3 vNormal;
 out vec3 vPosition;
 out vec2 vPicture;
+out float vFacing; // 0 where the outline is
 void main()
 {
+    vec3 toEye = normalize(eye - position);
     gl_Position = view * vec4(position, 1.0);
-    vec4 ahead = view * vec4(position + normalize(eye - position) * nearer, 1.0);
+    vec4 ahead = view * vec4(position + toEye * nearer, 1.0);
     gl_Position.z = ahead.z / ahead.w * gl_Position.w;
+    vFacing = dot(normal, toEye);
     vNormal = normal;
     vPosition = position;
     vPicture = picture;
@@ -192,6 +195,7 @@ void main()
 /// White, iris, pupil and lights of an eye. Where the lids cover it, the fur below shows.
 inline constexpr const char* EyeFragment = R"(
 in vec2 vPicture;
+in float vFacing;
 uniform vec4 irisColor;
 uniform vec4 look;
 uniform float closed;
@@ -234,7 +238,7 @@ void main()
     float rim = smoothstep(0.86, 0.95, r + 0.05 * p.y);
     c = mix(c, vec3(0.17, 0.085, 0.075), max(lash, rim * gap));
     float inside = 1.0 - smoothstep(1.0 - soft, 1.0 + soft, r);
-    float alpha = inside * max(gap, lash);
+    float alpha = inside * smoothstep(0.10, 0.20, vFacing) * max(gap, lash);
     result = vec4(c * alpha, alpha) * opacity;
 }
 )";

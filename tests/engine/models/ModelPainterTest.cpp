@@ -178,6 +178,24 @@ TEST_F(ModelPainterTest, ABodyHasTheColoursThatContentGivesIt)
     EXPECT_GT(FindGreatestDifference(ginger, Draw()), 30);
 }
 
+TEST_F(ModelPainterTest, AnOpenEyeEndsWhereTheHeadDoes)
+{
+    Kitten.GetObject().SetActive(false);
+    const Bitmap nobody = Draw();
+    Kitten.GetObject().SetActive(true);
+    for (const float degrees : { -100.f, -80.f, -60.f, -40.f, 40.f, 60.f, 80.f, 100.f }) {
+        Kitten.GetTransform().SetRotation(Quaternion::FromEuler({ 0, degrees, 0 }));
+        Kitten.Values.Set("_Closed", 1);
+        const Bitmap closed = Draw();
+        Kitten.Values.Set("_Closed", 0);
+        const Bitmap open = Draw();
+        int beyond = 0;
+        for (size_t i = 0; i < open.Pixels.size(); ++i)
+            beyond += closed.Pixels[i] == nobody.Pixels[i] && std::abs(open.Pixels[i] - nobody.Pixels[i]) > 30;
+        EXPECT_LT(beyond, 10) << degrees;
+    }
+}
+
 TEST_F(ModelPainterTest, ABodyFades)
 {
     const Bitmap whole = Draw();
