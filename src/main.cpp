@@ -90,17 +90,6 @@ namespace {
         return options;
     }
 
-    /// What lies in a folder is there from the start, without asking. Gives what went wrong.
-    std::future<std::vector<std::string>> InstallPacks()
-    {
-        return std::async(std::launch::async,
-            [address = Engine::Packs::GetAddress(), store = Engine::Packs::GetStore()]() -> std::vector<std::string> {
-                if (address.IsServer())
-                    return {};
-                return store.InstallAll(address.GetText());
-            });
-    }
-
     /// The window, the world, and the loop that keeps them together.
     class Game {
     public:
@@ -242,7 +231,7 @@ namespace {
         }
         Engine::DataFolder::CheckReadable();
         Engine::Packs::SetAddress(options.Packs);
-        auto packs = InstallPacks();
+        auto packs = std::async(std::launch::async, Engine::Packs::Install);
         Game game(std::move(options), claim); // meanwhile
         for (const auto& problem : packs.get())
             Engine::Log::Warning(problem);

@@ -125,6 +125,16 @@ namespace {
         WriteFile(into / PackStore::FilesName, list);
     }
 
+    bool IsWhole(const fs::path& pack)
+    {
+        try {
+            return std::ranges::all_of(ReadFiles(ReadSmallFile(pack / PackStore::FilesName)),
+                [&](const auto& file) { return ComputeSha256OfFile(pack / file.Path) == file.Digest; });
+        } catch (const Error&) {
+            return false;
+        }
+    }
+
     /// All that has been written there is on the disk before the folder gets its name.
     void SyncAll(const fs::path& folder)
     {
@@ -192,7 +202,7 @@ std::vector<std::string> PackStore::InstallAll(const fs::path& from) const
     try {
         for (const auto& pack : PackInfo::ReadList(list)) {
             try {
-                if (!Has(pack) || !IsWhole(_folder / pack.Name))
+                if (!Has(pack))
                     Install(pack, from / (pack.Name + ".zip"));
             } catch (const Error& error) {
                 problems.push_back(pack.Name + ": " + error.what());
@@ -222,14 +232,17 @@ std::vector<fs::path> PackStore::FindPacks() const
     return packs;
 }
 
-bool PackStore::IsWhole(const fs::path& pack)
+std::vector<std::string> PackStore::RemoveDamaged() const
 {
-    try {
-        return std::ranges::all_of(ReadFiles(ReadSmallFile(pack / FilesName)),
-            [&](const auto& file) { return ComputeSha256OfFile(pack / file.Path) == file.Digest; });
-    } catch (const Error&) {
-        return false;
+    std::vector<std::string> damaged;
+    for (const auto& pack : FindPacks()) {
+        if (IsWhole(pack))
+            continue;
+        std::error_code ignored;
+        fs::remove_all(pack, ignored);
+        damaged.push_back(pack.filename());
     }
+    return damaged;
 }
 
 /// Until the last step it stays in the other store, which has it at the next start.

@@ -44,13 +44,13 @@ public:
     /// Checks the zip file and all that it holds, and puts it in the place of what the store had under that name.
     /// Throws an InvalidDataError when this isn't the pack, and an IOError when it can't be written.
     void Install(const PackInfo& pack, const std::filesystem::path& zip, const std::stop_token& stop = {}) const;
-    /// All packs of a folder that the store doesn't have yet, or no longer whole. Gives what went wrong.
+    /// All packs of a folder that the store doesn't have yet. Gives what went wrong.
     std::vector<std::string> InstallAll(const std::filesystem::path& from) const;
 
     /// The folders of all packs.
     std::vector<std::filesystem::path> FindPacks() const;
-    /// Whether its files are still those that were installed.
-    static bool IsWhole(const std::filesystem::path& pack);
+    /// Packs whose files are no longer those that were installed go, so that they can come again. Gives their names.
+    std::vector<std::string> RemoveDamaged() const;
     /// Takes a pack over from another store, in the place of its own.
     void Take(const std::filesystem::path& pack) const;
 

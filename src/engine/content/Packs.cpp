@@ -6,6 +6,7 @@
 #include "engine/platform/DataFolder.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Morvane::Engine {
 
@@ -29,32 +30,31 @@ void Packs::Use(std::vector<std::filesystem::path> folders)
     _folders = std::move(folders);
 }
 
-/// What is damaged goes, so that it can come again.
-std::vector<std::filesystem::path> Packs::FindUnused(const PackStore& store)
+std::vector<std::string> Packs::Install()
 {
-    auto folders = store.FindPacks();
-    std::erase_if(folders, [](const auto& folder) {
-        if (Has(folder.filename()))
-            return true;
-        if (PackStore::IsWhole(folder))
-            return false;
-        Log::Warning(folder.string() + " is damaged, and removed");
-        std::error_code ignored;
-        std::filesystem::remove_all(folder, ignored);
-        return true;
-    });
-    return folders;
+    const auto next = GetStoreOfNext();
+    next.RemoveDamaged();
+    const auto store = GetStore();
+    const auto damaged = store.RemoveDamaged();
+    for (const auto& pack : next.FindPacks())
+        store.Take(pack);
+
+    std::vector<std::string> problems;
+    for (const auto& name : damaged)
+        problems.push_back(name + ": it was damaged, and has been removed");
+    if (const auto address = GetAddress(); !address.IsServer())
+        for (auto& problem : store.InstallAll(address.GetText()))
+            problems.push_back(std::move(problem));
+    _isAnyLost = std::ranges::any_of(
+        damaged, [&](const auto& name) { return !std::filesystem::exists(store.GetFolder() / name); });
+    return problems;
 }
 
 void Packs::UseInstalled()
 {
-    for (const auto& folder : FindUnused(GetStoreOfNext()))
-        GetStore().Take(folder);
-    const auto before = GetStore().FindPacks().size();
-    for (const auto& folder : FindUnused(GetStore()))
-        if (LoadPictures(folder))
+    for (const auto& folder : GetStore().FindPacks())
+        if (!Has(folder.filename()) && LoadPictures(folder))
             _folders.push_back(folder);
-    _isAnyLost |= GetStore().FindPacks().size() < before;
 }
 
 bool Packs::Has(const std::string& name)

@@ -15,7 +15,10 @@ class Packs final {
 public:
     /// From the next world on. A pack whose pictures can't be read is left out.
     static void Use(std::vector<std::filesystem::path> folders);
-    /// Adds those that the player's store has by now. What is used already stays as it is; damaged ones go.
+    /// Before any is used: looks through those that the player has, and adds what lies in a folder, without asking.
+    /// Gives what went wrong.
+    static std::vector<std::string> Install();
+    /// Adds those that the player's store has by now. What is used already stays as it is.
     static void UseInstalled();
     static const std::vector<std::filesystem::path>& GetFolders() { return _folders; }
     static bool Has(const std::string& name);
@@ -32,8 +35,6 @@ public:
     static void SetAddress(std::string address) { _address = std::move(address); }
 
 private:
-    static std::vector<std::filesystem::path> FindUnused(const PackStore& store);
-
     static inline std::vector<std::filesystem::path> _folders;
     static inline std::string _address;
     static inline bool _isAnyLost = false;

@@ -207,12 +207,13 @@ TEST_F(PackDownloadTest, ADamagedPackIsInstalledAnew)
     const auto pack = Store.GetFolder() / "garden";
     EXPECT_THAT(Store.InstallAll(from), IsEmpty());
     std::filesystem::remove(pack / "progression/garden/id.json");
-    EXPECT_FALSE(PackStore::IsWhole(pack));
+    EXPECT_THAT(Store.RemoveDamaged(), ElementsAre("garden"));
     EXPECT_THAT(Store.InstallAll(from), IsEmpty());
     std::ofstream(pack / "sounds/bark.wav") << std::string(900'000, '\0');
-    EXPECT_FALSE(PackStore::IsWhole(pack)) << "its size is right";
+    EXPECT_THAT(Store.RemoveDamaged(), ElementsAre("garden")) << "its size is right";
     EXPECT_THAT(Store.InstallAll(from), IsEmpty());
-    EXPECT_TRUE(PackStore::IsWhole(pack));
+    EXPECT_THAT(Store.RemoveDamaged(), IsEmpty());
+    EXPECT_THAT(Store.FindPacks(), ElementsAre(pack));
 }
 
 TEST_F(PackDownloadTest, KilledFiftyTimesItEndsInAWholePack)

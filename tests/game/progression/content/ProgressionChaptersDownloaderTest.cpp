@@ -84,6 +84,7 @@ protected:
     void StartLater()
     {
         Engine::Packs::Use({});
+        Engine::Packs::Install();
         Engine::Packs::UseInstalled();
         StartAgain();
     }
