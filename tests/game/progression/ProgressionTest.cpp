@@ -104,6 +104,24 @@ TEST_F(ProgressionTest, APowerCutTakesNoQuestThatIsDone)
     EXPECT_EQ(game.Items.GetInstance(game.Coins)->GetCount(), 50);
 }
 
+TEST_F(ProgressionTest, WhoLeavesInTheMiddleOfAQuestFindsThePetAsItWas)
+{
+    for (const bool isFulfilled : { false, true }) {
+        {
+            StorySession game(Folder.Path);
+            game.Start();
+            game.StartQuest("wash");
+            game.GetPet().Add(game.Fleas);
+            if (isFulfilled)
+                game.Raise("quest-fulfilled");
+            game.Manager->Save();
+        }
+        StorySession game(Folder.Path);
+        game.Start();
+        EXPECT_EQ(game.GetPet().GetModifiers().size(), isFulfilled ? 1u : 0u);
+    }
+}
+
 TEST_F(ProgressionTest, RewardsAreDueForEachStepOfTheGroupThatIsPassed)
 {
     StorySession game(Folder.Path);

@@ -57,6 +57,8 @@ StorySession::StorySession(const std::filesystem::path& folder)
             { "type": "ProgressionChapterAction", "asset": "chapters/first" } ] } ] },
         { "type": "ProgressionManager", "_chaptersFsm": "@Story:Fsm", "_defaultChapter": "chapters/ids/first",
           "_episodeChangedAsset": "events/episode-changed" },
+        { "type": "PetManager", "_petPrefabsFactory": "pets", "_petModifiersContainer": "modifiers",
+          "_defaultPetTransform": "@Story" },
         { "type": "QuestManager", "_questsContainer": "quests", "_questActivityCompletedEventAsset": "events/quest-done",
           "_questsLoadedEventAsset": "events/quests-loaded", "_questsActivatedEventAsset": "events/quests-activated",
           "_selectedQuestAsset": "variables/selected", "_questGroupProgressValueAsset": "variables/progress",
@@ -72,6 +74,8 @@ StorySession::StorySession(const std::filesystem::path& folder)
     Possible = placed->Get<HasPossibleQuestsToCompleteDelegate>();
     Container.Bind(*Progression);
     Container.Bind(*Quests);
+    _pets = placed->Get<PetManager>();
+    Container.Bind(*_pets);
 }
 
 void StorySession::AddContent()
@@ -110,13 +114,21 @@ void StorySession::AddContent()
     AddEpisode("arrival", R"("quests/wash", "quests/walk")");
     AddEpisode("evening", R"("quests/nap")");
 
+    AddAsset<Engine::Asset>("pets/first", R"({ "type": "PetId" })");
+    AddAsset<Engine::Asset>("pets/body", R"({ "type": "Template", "object": { "name": "Pet" } })");
+    AddAsset<Engine::Asset>(
+        "pets", R"({ "type": "PetPrefabsFactory", "_prefabsMap": [ [ "pets/first", "pets/body" ] ] })");
+    Fleas = AddAsset<PetModifier>("modifiers/fleas", R"({ "type": "PetModifierFlea" })");
+    AddAsset<Engine::Asset>("modifiers", R"({ "type": "PetModifiersContainer", "_objects": [ "modifiers/fleas" ] })");
+
     AddAsset<Engine::Asset>("chapters/ids/first", R"({ "type": "ProgressionChapterId" })");
     AddMachine("machines/chapter", R"({ "name": "Idle" },
         { "name": "Arrival", "finished": "Evening", "steps": [ { "type": "ProgressionEpisodeAction",
             "asset": "episodes/arrival", "currentProgressValue": 0.5, "petProgression": "variables/chapter" } ] },
         { "name": "Evening", "steps": [ { "type": "ProgressionEpisodeAction",
             "asset": "episodes/evening", "currentProgressValue": 1, "petProgression": "variables/chapter" } ] })");
-    AddAsset<Engine::Asset>("chapters/first", R"({ "type": "ProgressionChapterData", "_chapterId": "chapters/ids/first",
+    AddAsset<Engine::Asset>("chapters/first",
+        R"({ "type": "ProgressionChapterData", "_chapterId": "chapters/ids/first", "_pet": "pets/first",
         "_chapterFSMPrefab": "machines/chapter", "_defaultEpisode": "episodes/ids/arrival",
         "_completionEventAsset": "events/chapter-completed" })");
 }
@@ -160,6 +172,8 @@ Engine::Ref<Quest> StorySession::GetQuest(const std::string& name)
 {
     return Quests->GetQuest(Engine::AssetStore::Current().Load<QuestAsset>("quests/" + name));
 }
+
+PetState& StorySession::GetPet() { return _pets->GetPetState(*_pets->GetCurrentPetId()); }
 
 void StorySession::Select(const std::string& name)
 {

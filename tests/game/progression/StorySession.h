@@ -7,6 +7,7 @@
 #include "core/state/items/ItemSession.h"
 #include "core/util/DebugStatesSystem.h"
 #include "engine/fsm/Fsm.h"
+#include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/progression/quests/HasPossibleQuestsToCompleteDelegate.h"
@@ -33,8 +34,10 @@ public:
     void FinishActivity();
 
     Engine::Ref<Quest> GetQuest(const std::string& name);
+    PetState& GetPet();
 
     Engine::AssetRef<Core::CountedItem> Coins;
+    Engine::AssetRef<PetModifier> Fleas;
     Engine::Ref<ProgressionManager> Progression;
     Engine::Ref<QuestManager> Quests;
     Engine::Ref<HasPossibleQuestsToCompleteDelegate> Possible;
@@ -42,6 +45,8 @@ public:
 
 private:
     void AddContent();
+
+    Engine::Ref<PetManager> _pets;
 };
 
 }

@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/fsm/Fsm.h"
+#include "game/pet/PetManager.h"
 #include "game/progression/quests/QuestManager.h"
 
 #include <utility>
@@ -32,7 +33,7 @@ void QuestActivityStateAction::Describe(Engine::TypeBuilder<QuestActivityStateAc
 
 void QuestActivityStateAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_dataVariablesManager, _gameControlsSystem, _prices, _questManager);
+    container.Resolve(_dataVariablesManager, _gameControlsSystem, _prices, _questManager, _petManager);
     _activity.InjectDependencies(container);
 }
 
@@ -47,9 +48,12 @@ Engine::Routine QuestActivityStateAction::Play()
     }
     auto mode = _gameControlsSystem->EnableMode(quest->GetActivityMode());
     auto price = quest->GetPrice() ? _prices->GetInstance(quest->GetPrice())->Reserve() : Core::Token();
+    auto& pet = _petManager->GetPetState(*_petManager->GetCurrentPetId());
+    const auto trial = pet.TryChanges();
     bool isCompleted = false;
     const auto complete = [&] {
         price.Release();
+        pet.KeepChanges();
         if (!std::exchange(isCompleted, true))
             _dataVariablesManager->GetEventShared(_asset->GetQuestActivityCompletedEvent())->Raise();
     };

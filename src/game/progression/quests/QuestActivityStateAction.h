@@ -16,6 +16,7 @@ class PriceInstanceContainer;
 
 namespace Morvane::Game {
 
+class PetManager;
 class QuestManager;
 
 /// What all steps that play quests share.
@@ -45,8 +46,9 @@ private:
     Engine::AssetRef<Core::DataVariableObjectAsset> _questModeHandleVariable;
 };
 
-/// Plays the activity of the quest that the player has started, and keeps the price back until the pet has what it
-/// wanted. The quest's controls mode stays: the quest screen ends it when it is shown again.
+/// Plays the activity of the quest that the player has started. Until the pet has what it wanted, nothing is paid, and
+/// who leaves will find the pet as it was. The quest's controls mode stays: the quest screen ends it when it is shown
+/// again.
 class QuestActivityStateAction final : public Engine::FsmStep, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<QuestActivityStateAction>& type);
@@ -63,6 +65,7 @@ private:
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
     Engine::Ref<Core::PriceInstanceContainer> _prices;
     Engine::Ref<QuestManager> _questManager;
+    Engine::Ref<PetManager> _petManager;
     Core::MachineRun _activity;
 };
 
