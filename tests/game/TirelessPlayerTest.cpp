@@ -1,5 +1,6 @@
 #include "core/app/controls/InputLockSystem.h"
 #include "core/state/items/CountedItem.h"
+#include "player/Album.h"
 #include "player/GameRules.h"
 #include "player/Session.h"
 #include "support/LogWatch.h"
@@ -48,6 +49,26 @@ TEST_F(TirelessPlayerTest, ItSeesALockThatNobodyEnds)
     const auto faults = rules.Judge(Wait(0));
     ASSERT_EQ(faults.size(), 1u);
     EXPECT_TRUE(faults[0].Text.starts_with("nothing can be touched")) << faults[0].Text;
+}
+
+TEST_F(TirelessPlayerTest, AnAlbumHasPicturesOfWhateverIsNewAndRemembersTheRest)
+{
+    const TemporaryFolder folder;
+    PlayedGame game(Saves.Path, Noon, 1);
+    game.Perform(Wait(Minute / 6));
+    Album album(folder.Path);
+    album.Look(game);
+    EXPECT_TRUE(album.ChooseStep());
+    while (const auto step = album.ChooseStep()) {
+        game.Perform(*step);
+        album.Look(game);
+    }
+    EXPECT_TRUE(std::filesystem::exists(folder.Path / "0001-upright.png"));
+    EXPECT_TRUE(std::filesystem::exists(folder.Path / "0001-wide.png"));
+
+    Album sameAlbum(folder.Path);
+    sameAlbum.Look(game);
+    EXPECT_FALSE(sameAlbum.ChooseStep());
 }
 
 TEST_F(TirelessPlayerTest, ItSeesCoinsThatComeFromNowhere)

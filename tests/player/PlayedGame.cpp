@@ -210,9 +210,13 @@ void PlayedGame::SavePicture(const std::filesystem::path& file) const
     drawing.Build();
     painter.Draw(drawing.GetList(), window.GetSize());
     painter.ReadBack(window.GetSize()).SavePng(file);
+}
+
+void PlayedGame::SaveStates(const std::filesystem::path& file)
+{
     for (const auto* scene : { "scenes/home", "scenes/match3" })
         if (const auto states = Find<Core::DebugStatesSystem>(scene))
-            std::ofstream(std::filesystem::path(file).replace_extension("txt")) << states->Dump();
+            std::ofstream(file) << states->Dump();
 }
 
 void PlayedGame::Give(const std::string& item, int count)

@@ -32,8 +32,10 @@ public:
     /// Only the log is left afterwards.
     void End();
 
-    /// What the player sees now, and beside it, as text, what the game's systems say of themselves.
+    /// What the player sees now.
     void SavePicture(const std::filesystem::path& file) const;
+    /// What the game's systems say of themselves, as text.
+    static void SaveStates(const std::filesystem::path& file);
 
     Engine::Event<> Stepped;
     std::vector<Engine::LogEntry> TakeLog() { return std::exchange(_log, {}); }

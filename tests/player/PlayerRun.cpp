@@ -13,14 +13,16 @@ namespace Morvane {
 namespace {
 
     constexpr size_t LongestSession = 5000;
+    constexpr size_t LongestSessionForAlbum = 500; ///< lives come back until the next one
 
     bool IsStuck(const GameRules::Fault& fault) { return fault.Text.starts_with(GameRules::NoWayOn); }
 
 }
 
-PlayerRun::PlayerRun(uint32_t seed, std::filesystem::path findings)
+PlayerRun::PlayerRun(uint32_t seed, std::filesystem::path findings, std::string album)
     : _seed(seed)
     , _findings(std::move(findings))
+    , _album(std::move(album))
     , _random(seed)
 {
     for (const auto* name : { "saves", "before", "long-before" })
@@ -33,7 +35,7 @@ size_t PlayerRun::Play(double seconds, size_t steps)
     const double end = Engine::Clock::GetRealTime() + seconds;
     const Engine::QuitSignals quitSignals; // whoever stops him hears how it went
     while (_steps < steps && Engine::Clock::GetRealTime() < end && !quitSignals.HaveCome())
-        PlaySession(std::min(steps - _steps, LongestSession));
+        PlaySession(std::min(steps - _steps, _album.empty() ? LongestSession : LongestSessionForAlbum));
     Summarize();
     return _faults.size();
 }
@@ -68,8 +70,9 @@ Session PlayerRun::MakeSession()
     session.Began = _sessions.empty() ? Engine::DateTime(2026, 3, 4, 12, 0, 0, Engine::DateTimeKind::Utc)
                                       : _sessions.back().Ended + Engine::TimeSpan::FromMinutes(int(_random() % 3000));
     if (_sessions.empty()) // a new player
-        _hasPacks = _random() % 4 != 0;
+        _hasPacks = _random() % 4 != 0 || !_album.empty();
     session.HasPacks = _hasPacks;
+    session.Album = _album;
     session.Picture = _folder.Path / "end.png";
     return session;
 }

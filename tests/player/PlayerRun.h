@@ -14,7 +14,8 @@ namespace Morvane {
 /// One player who comes back to the game again and again.
 class PlayerRun {
 public:
-    PlayerRun(uint32_t seed, std::filesystem::path findings);
+    /// Whoever fills an album plays carefully, and earns all that he has.
+    PlayerRun(uint32_t seed, std::filesystem::path findings, std::string album);
 
     /// Until the time or the steps are over. Gives how many different faults there were.
     size_t Play(double seconds, size_t steps);
@@ -30,6 +31,7 @@ private:
 
     const uint32_t _seed;
     const std::filesystem::path _findings;
+    const std::string _album; ///< its folder; empty for none
     std::mt19937 _random;
     TemporaryFolder _folder; ///< his saves, and what they were before each of the last two sessions
     std::vector<Session> _sessions; ///< the last two, or fewer

@@ -4,6 +4,7 @@
 #include "engine/Error.h"
 #include "engine/content/Packs.h"
 #include "engine/platform/DataFolder.h"
+#include "player/Album.h"
 #include "player/PlayedGame.h"
 #include "player/TirelessPlayer.h"
 
@@ -33,6 +34,8 @@ namespace {
             , _before(before)
             , _player(session.Seed)
         {
+            if (!session.Album.empty())
+                _album.emplace(session.Album);
         }
 
         void Play(const std::filesystem::path& saves, size_t limit) noexcept
@@ -54,6 +57,8 @@ namespace {
                 if (_session.IsRepeated)
                     Engine::Log::Information("> " + step.ToText() + " # " + _player.GetAim());
                 game.Perform(step);
+                if (_album)
+                    _album->Look(game);
                 for (const auto& place : GameRules::ListPlaces())
                     if (_places.insert(place).second)
                         Tell("place " + place);
@@ -64,8 +69,10 @@ namespace {
                 if (game.HasQuit())
                     return Close(game);
             }
-            if (!_session.Picture.empty() && (isStuck || _session.IsRepeated))
+            if (!_session.Picture.empty() && (isStuck || _session.IsRepeated)) {
                 game.SavePicture(_session.Picture);
+                PlayedGame::SaveStates(std::filesystem::path(_session.Picture).replace_extension("txt"));
+            }
             Kill(game);
         }
 
@@ -95,9 +102,20 @@ namespace {
         {
             if (_steps < _session.Steps.size())
                 return PlayerStep::Parse(_session.Steps[_steps]);
-            _player.SetCareful(rules.IsInDoubt() || _session.IsRepeated);
-            const auto step = _player.Choose();
+            const auto step = ChooseStep(rules);
             Tell("step " + step.ToText() + " # " + _player.GetAim());
+            return step;
+        }
+
+        PlayerStep ChooseStep(const GameRules& rules)
+        {
+            if (_album)
+                if (const auto step = _album->ChooseStep())
+                    return *step;
+            _player.SetCareful(rules.IsInDoubt() || _session.IsRepeated || _album);
+            auto step = _player.Choose();
+            while (_album && step.Done == PlayerStep::Kind::Give)
+                step = _player.Choose();
             return step;
         }
 
@@ -130,6 +148,7 @@ namespace {
         const Session& _session;
         const GameRules::Possessions& _before;
         TirelessPlayer _player;
+        std::optional<Album> _album;
         size_t _steps = 0;
         std::set<std::string> _places; ///< that have been told
     };

@@ -18,6 +18,8 @@ struct Session {
     std::vector<std::string> Steps = {}; ///< as text, each with its aim behind a #
     bool IsRepeated = false; ///< whoever plays on afterwards only looks for a way on
 
+    /// The folder of an album, for whoever plays carefully and gets nothing for free; empty for all others.
+    std::string Album = {};
     std::string Picture = {}; ///< the file for what is seen at the end; empty for none
 
     // What came of it

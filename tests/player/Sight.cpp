@@ -6,6 +6,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/TextLabel.h"
 #include "engine/input/DragGesture.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/Button.h"
@@ -116,6 +117,21 @@ bool IsInReach(const Thing& thing, Engine::Vector2 point)
 Engine::Vector2 FromWorld(Engine::Vector3 place)
 {
     return FromScreen(Engine::Camera::GetMain()->WorldToScreen(place).Flat());
+}
+
+std::vector<std::string> FindTexts()
+{
+    std::vector<std::string> texts;
+    VisitObjects([&texts](const Engine::SceneObject& root) {
+        for (const auto& label : root.GetAllInChildren<Engine::TextLabel>(Engine::Inactive::Skipped)) {
+            const auto group = label->GetObject().GetInParents<Engine::CanvasGroup>();
+            if (!label->IsActiveAndEnabled() || (group && group->GetAlpha() == 0))
+                continue;
+            auto& text = texts.emplace_back(label->GetText());
+            std::ranges::replace(text, '\n', ' ');
+        }
+    });
+    return texts;
 }
 
 std::optional<Engine::Vector2> FindHand()

@@ -36,6 +36,8 @@ namespace Sight {
     bool IsInReach(const Thing& thing, Engine::Vector2 point);
 
     Engine::Vector2 FromWorld(Engine::Vector3 place);
+    /// All that can be read, each text in one line.
+    std::vector<std::string> FindTexts();
     /// The tip of the hand that shows what to do.
     std::optional<Engine::Vector2> FindHand();
     /// Whatever the game itself looks for in the world: dirt, a thorn.

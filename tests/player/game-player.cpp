@@ -17,6 +17,7 @@ namespace {
         double Minutes = 1e9;
         size_t Steps = size_t(-1);
         std::string Findings = "build/findings";
+        std::string Album;
         std::string Repeat;
         std::string Shorten;
     };
@@ -35,6 +36,8 @@ namespace {
                 options.Steps = std::stoul(value);
             else if (name == "--findings")
                 options.Findings = value;
+            else if (name == "--album")
+                options.Album = value;
             else if (name == "--repeat")
                 options.Repeat = value;
             else if (name == "--shorten")
@@ -81,7 +84,8 @@ int main(int argc, char** argv)
             return Repeat(options.Repeat);
         if (!options.Shorten.empty())
             return Shorten(options.Shorten);
-        return PlayerRun(options.Seed, options.Findings).Play(options.Minutes * 60, options.Steps) == 0 ? 0 : 1;
+        PlayerRun run(options.Seed, options.Findings, options.Album);
+        return run.Play(options.Minutes * 60, options.Steps) == 0 ? 0 : 1;
     } catch (const std::exception& error) {
         Engine::Log::Error(error.what());
         return 2;

@@ -8,12 +8,14 @@
 /// What the standard library leaves to be written for lists.
 namespace Morvane::Core::ListUtils {
 
-/// Nothing happens when it is there already.
+/// Gives false, and does nothing, when it is there already.
 template <class List, class Value>
-void AddUnique(List& list, const Value& value)
+bool AddUnique(List& list, const Value& value)
 {
-    if (std::ranges::find(list, value) == list.end())
+    const bool isNew = std::ranges::find(list, value) == list.end();
+    if (isNew)
         list.emplace_back(value);
+    return isNew;
 }
 
 /// Into a list in ascending order, behind all that have the same one.

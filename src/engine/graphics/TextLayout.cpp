@@ -63,10 +63,12 @@ void TextLayout::Place(
             return lines;
         };
         auto lines = breakAt(limit);
-        const bool isFitting = (area.Width <= 0 || Size.X <= area.Width) && (area.Height <= 0 || Size.Y <= area.Height);
+        const float longestWord = GetLongestWord(text, widths) - style.Tracking * scale; // a shorter line would cut it
+        const bool isFitting = (area.Width <= 0 || std::max(Size.X, longestWord) <= area.Width) &&
+            (area.Height <= 0 || Size.Y <= area.Height);
         if (isFitting || scale <= smallest) {
             if (options.IsWrapping && options.Alignment == TextAlignment::Center)
-                lines = breakAt(FindEvenWidth(lines.size(), GetLongestWord(text, widths), Size.X, breakAt));
+                lines = breakAt(FindEvenWidth(lines.size(), longestWord, Size.X, breakAt));
             PlaceLines(text, lines, widths, style, scale, area, options);
             return;
         }

@@ -52,13 +52,9 @@ void PetModifierTimedNeedInstance::Dispose()
     _instantiator->DisposeObject(*_bubblePresenter);
 }
 
-/// A new need begins empty; one that was saved has grown while the game was closed.
 void PetModifierTimedNeedInstance::OnApply()
 {
-    if (GetFullRatioDate().GetTicks() == 0)
-        SetNextActivityTime();
-    else
-        TimedNeedNotificationsProvider::Register(*_localNotificationsSystem, _need, _state);
+    TimedNeedNotificationsProvider::Register(*_localNotificationsSystem, _need, _state);
 }
 
 // How much the pet needs it

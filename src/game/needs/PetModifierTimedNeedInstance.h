@@ -37,6 +37,8 @@ public:
     /// The pet has been cared for.
     void SetNextActivityTime();
 
+    /// It begins empty; one that was saved has grown while the game was closed.
+    void OnNew() override { SetNextActivityTime(); }
     void DrawCheats(Engine::DebugPage& page) override;
 
     void InjectDependencies(Core::DependencyContainer& container) override;

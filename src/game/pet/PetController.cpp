@@ -117,11 +117,13 @@ void PetController::AddModifier(const Modifier& modifier)
 {
     if (std::ranges::find(_availableModifiers, modifier) == _availableModifiers.end())
         return;
-    _petState->Add(modifier);
+    const bool isNew = _petState->Add(modifier);
     if (GetModifierController<PetModifierController>(modifier))
         return;
     const auto controller = modifier->CreateController(*_instantiator, *this);
     _modifierControllers.push_back(controller);
+    if (isNew)
+        controller->OnNew();
     controller->Apply();
     _petStateChanged->Raise();
 }

@@ -27,6 +27,9 @@ public:
     /// Does nothing while the pet is switched off, and the second time.
     void Apply();
 
+    /// The pet has just got it, and didn't have it before.
+    virtual void OnNew() { }
+
     /// What developers can see and do, below the modifier's name.
     virtual void DrawCheats(Engine::DebugPage&) { }
 

@@ -14,7 +14,10 @@ PetState::PetState(std::string petId, Engine::AssetRef<PetModifiersContainer> kn
 {
 }
 
-void PetState::Add(const Engine::AssetRef<PetModifier>& modifier) { Core::ListUtils::AddUnique(_modifiers, modifier); }
+bool PetState::Add(const Engine::AssetRef<PetModifier>& modifier)
+{
+    return Core::ListUtils::AddUnique(_modifiers, modifier);
+}
 
 void PetState::Remove(const Engine::AssetRef<PetModifier>& modifier) { std::erase(_modifiers, modifier); }
 

@@ -22,7 +22,8 @@ public:
     /// In the order in which they were added.
     const std::vector<Engine::AssetRef<PetModifier>>& GetModifiers() const { return _modifiers; }
     /// Each is there once at most.
-    void Add(const Engine::AssetRef<PetModifier>& modifier);
+    /// Gives false when the pet had it already.
+    bool Add(const Engine::AssetRef<PetModifier>& modifier);
     void Remove(const Engine::AssetRef<PetModifier>& modifier);
 
     /// What changes from now on is not saved, and taken back when the token goes, unless `KeepChanges` comes before.

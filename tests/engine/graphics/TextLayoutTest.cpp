@@ -96,6 +96,10 @@ TEST_F(TextLayoutTest, ShrinksUntilTheTextFitsButNoFurtherThanAllowed)
     EXPECT_FLOAT_EQ(Place("A long title", { 0, 0, natural + 1, 100 }, options).Size.X, natural);
     EXPECT_LE(Place("A long title", { 0, 0, natural * 0.7f, 100 }, options).Size.X, natural * 0.7f);
     EXPECT_NEAR(Place("A long title", { 0, 0, natural * 0.1f, 100 }, options).Size.X, natural / 2, 0.1f);
+
+    options.IsWrapping = true;
+    const float word = Place("rainbow", {}).Size.X;
+    EXPECT_EQ(GetLines(Place("A rainbow!", { 0, 0, word * 0.9f, 1000 }, options)), "A |rainbow!") << "no word is cut";
 }
 
 TEST_F(TextLayoutTest, KnowsEachCharacterWithItsTags)

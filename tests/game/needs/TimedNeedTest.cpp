@@ -69,6 +69,14 @@ TEST_F(TimedNeedTest, ANeedGrowsFromTheMomentWhenThePetGetsIt)
     EXPECT_NEAR(GetNeed().GetRatio(), 0.75f, 0.01f) << "it is remembered";
 }
 
+TEST_F(TimedNeedTest, ANeedThatAWishHasMetBeginsAnew)
+{
+    SetRatio(1);
+    GetPet().RemoveModifier(_need);
+    GetPet().AddModifier(_need);
+    EXPECT_LT(GetNeed().GetRatio(), 0.01f);
+}
+
 TEST_F(TimedNeedTest, TheBallTellsWhenThePetWantsToPlayAgain)
 {
     const auto tap = [this] {

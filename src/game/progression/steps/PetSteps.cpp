@@ -5,7 +5,6 @@
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
-#include "game/needs/PetModifierTimedNeedInstance.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 
@@ -18,7 +17,6 @@ REGISTER_TYPE(ActivityActionPetAnimatorWaitState);
 REGISTER_TYPE(ActivityActionPetRotate);
 REGISTER_TYPE(ActivityActionAddPetModifier);
 REGISTER_TYPE(ActivityActionRemovePetModifier);
-REGISTER_TYPE(RestartTimedNeedsAction);
 
 void BasePetStep::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_petManager); }
 
@@ -104,19 +102,6 @@ void ActivityActionRemovePetModifier::OnEnter()
 {
     for (const auto& modifier : _petStateModifiers)
         GetPet().RemoveModifier(modifier);
-    Finish();
-}
-
-void RestartTimedNeedsAction::Describe(Engine::TypeBuilder<RestartTimedNeedsAction>& type)
-{
-    type.Field("needs", &RestartTimedNeedsAction::_needs);
-}
-
-void RestartTimedNeedsAction::OnEnter()
-{
-    for (const auto& need : _needs)
-        if (const auto controller = GetPet().GetModifierController<PetModifierTimedNeedInstance>(need))
-            controller->SetNextActivityTime();
     Finish();
 }
 

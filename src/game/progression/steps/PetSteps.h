@@ -14,7 +14,6 @@ namespace Morvane::Game {
 class PetController;
 class PetManager;
 class PetModifier;
-class PetModifierTimedNeedBase;
 
 /// A step that does something with the pet at home. It asks for the pet anew each time, since another may have come.
 class BasePetStep : public Engine::FsmStep, public Core::IInjectable {
@@ -105,17 +104,6 @@ private:
     void OnEnter() override;
 
     std::vector<Engine::AssetRef<PetModifier>> _petStateModifiers;
-};
-
-/// They begin anew, since the pet has just got what it would soon ask for.
-class RestartTimedNeedsAction final : public BasePetStep {
-public:
-    static void Describe(Engine::TypeBuilder<RestartTimedNeedsAction>& type);
-
-private:
-    void OnEnter() override;
-
-    std::vector<Engine::AssetRef<PetModifierTimedNeedBase>> _needs;
 };
 
 }

@@ -1,5 +1,4 @@
 #include "engine/animation/Animator.h"
-#include "game/needs/PetModifierTimedNeedInstance.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "support/CareGameTest.h"
 
@@ -39,18 +38,6 @@ TEST_F(HomeStepsTest, ThePetTurnsBehindTheCurtains)
     EXPECT_TRUE(IsIn("End"));
     EXPECT_TRUE(curtains.IsInState("Hidden"));
     EXPECT_NEAR(GetPet().GetTransform().GetRotation().ToEuler().Y, before + 90, 0.5f);
-}
-
-TEST_F(HomeStepsTest, ANeedThatHasBeenMetBeginsAnew)
-{
-    const auto play = Engine::AssetStore::Current().Load<PetModifier>("needs/play");
-    GetPet().AddModifier(play);
-    const auto need = GetPet().GetModifierController<PetModifierTimedNeedInstance>(play);
-    need->ActivateImmediately();
-    EXPECT_EQ(need->GetRatio(), 1);
-    PlaySteps({ R"("type": "RestartTimedNeedsAction", "needs": [ "needs/play" ])" });
-    Run(Seconds(0.1f));
-    EXPECT_LT(need->GetRatio(), 0.01f);
 }
 
 TEST_F(HomeStepsTest, AStepLastsAsLongAsTheAdvertThatItShows)
