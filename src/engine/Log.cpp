@@ -33,9 +33,20 @@ namespace {
         return context ? context->GetDisplayText() : std::string();
     }
 
+    std::deque<LogEntry>& GetEntries()
+    {
+        static std::deque<LogEntry> entries;
+        return entries;
+    }
+
     void Write(LogLevel level, std::string_view text, const Object* context)
     {
-        GetSink()({ level, std::string(text), Describe(context) });
+        constexpr size_t MostRecent = 200;
+        const LogEntry entry { level, std::string(text), Describe(context) };
+        GetEntries().push_back(entry);
+        if (GetEntries().size() > MostRecent)
+            GetEntries().pop_front();
+        GetSink()(entry);
     }
 
 }
@@ -54,6 +65,8 @@ void Log::CurrentException(const Object* context)
         Error("Unknown error", context);
     }
 }
+
+const std::deque<LogEntry>& Log::GetRecent() { return GetEntries(); }
 
 Log::Sink Log::SetSink(Sink sink)
 {

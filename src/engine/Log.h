@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -25,6 +26,9 @@ namespace Log {
 
     /// Logs the exception that is being handled; call it inside a catch block.
     void CurrentException(const Object* context = nullptr);
+
+    /// The last ones, the newest at the end.
+    const std::deque<LogEntry>& GetRecent();
 
     using Sink = std::function<void(const LogEntry&)>;
     /// Replaces where entries go (standard error at first) and gives back the previous sink.

@@ -89,7 +89,7 @@ protected:
     }
 
     static Game::PetController& GetPet() { return *Find<Game::PetManager>("scenes/home")->GetCurrentPet(); }
-    static Engine::RenderValues& GetFur() { return GetPet().GetRenderer("Fur").GetCurrent(); }
+    static Engine::RenderValues& GetFur() { return GetPet().GetBody().GetRenderer("Fur").GetCurrent(); }
 
     Engine::Ref<Engine::Fsm> Activity;
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <optional>
 #include <utility>
 
 namespace Morvane::Tools {
@@ -145,6 +146,7 @@ namespace {
             Surface surface;
             surface.Name = block.Head.Take();
             bool hasTwins = true;
+            std::optional<int> twinGroup;
             while (!block.Head.IsEmpty()) {
                 const std::string word = block.Head.Take();
                 if (word == "edge")
@@ -159,6 +161,8 @@ namespace {
                     surface.IsBare = true;
                 else if (word == "group")
                     surface.Group = int(ReadNumber(block.Head));
+                else if (word == "twin")
+                    twinGroup = int(ReadNumber(block.Head));
                 else
                     block.Head.Fail("a surface has no '" + word + "'");
             }
@@ -169,7 +173,7 @@ namespace {
             other.IsHidden = surface.IsHidden;
             other.IsLifted = surface.IsLifted;
             other.IsBare = surface.IsBare;
-            other.Group = surface.Group;
+            other.Group = twinGroup.value_or(surface.Group);
             std::vector<Egg> twins;
             for (Line& line : block.Body) {
                 const Egg egg = ReadEgg(line);

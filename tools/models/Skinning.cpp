@@ -160,9 +160,13 @@ Triangles Wrap(const Shape& shape, const Patch& patch)
     const Vector3 up = patch.IsBelow ? Vector3(std::sin(patch.Yaw), 0, std::cos(patch.Yaw)) : Vector3(0, 1, 0);
     const Vector3 ahead = Cross(right, up);
     const auto findSkin = [&](Vector3 place) {
-        for (int step = 0; step < 40; ++step)
+        Vector3 nearest = place;
+        for (int step = 0; step < 40; ++step) {
             place -= ahead * (surface.GetDistance(place) * 0.9f);
-        return place;
+            if (surface.GetDistance(place) < surface.GetDistance(nearest))
+                nearest = place;
+        }
+        return nearest - surface.GetNormal(nearest) * surface.GetDistance(nearest); // beside the body it is the outline
     };
     const Vector3 center = patch.IsBelow ? Vector3(patch.Center.X, 0, patch.Center.Y) : Vector3(patch.Center, 0.4f);
     const Vector3 middle = findSkin(center + ahead * 0.5f);
@@ -173,9 +177,7 @@ Triangles Wrap(const Shape& shape, const Patch& patch)
         for (int x = 0; x <= cells; ++x) {
             const Vector2 picture = Vector2(float(x), float(y)) * (2 / float(cells)) - Vector2 { 1, 1 };
             const Vector3 flat = middle + right * (picture.X * patch.HalfSize.X) + up * (picture.Y * patch.HalfSize.Y);
-            Vector3 place = findSkin(flat + ahead * 0.4f);
-            if ((place - flat).Length() > 0.5f)
-                place = flat; // the patch reaches beyond the body here
+            const Vector3 place = findSkin(flat + ahead * 0.4f);
             triangles.Points.push_back({ place, surface.GetNormal(place), Bare, 1, picture, surface.GetSkin(place) });
         }
     for (int y = 0; y < cells; ++y)

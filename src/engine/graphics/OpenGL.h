@@ -30,6 +30,7 @@
     X(DeleteShader)                                                                                                    \
     X(DeleteTextures)                                                                                                  \
     X(DeleteVertexArrays)                                                                                              \
+    X(DepthMask)                                                                                                       \
     X(Disable)                                                                                                         \
     X(DrawElements)                                                                                                    \
     X(Enable)                                                                                                          \

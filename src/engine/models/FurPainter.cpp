@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <limits>
 #include <string_view>
 #include <utility>
 
@@ -186,10 +187,12 @@ void FurPainter::Coat::ChooseTriangles(Part& part) const
 
 float FurPainter::Coat::GetDistance(const Part& part) const
 {
+    if (part.Corners.empty())
+        return std::numeric_limits<float>::max();
     float sum = 0;
     for (const uint32_t corner : part.Corners)
         sum += (_drawn[corner].Position - _eye).Length();
-    return sum / float(std::max<size_t>(part.Corners.size(), 1));
+    return sum / float(part.Corners.size());
 }
 
 /// Hands over how the parts stand in their pictures, and puts the farthest part first.
@@ -230,6 +233,8 @@ std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Ve
     const bool isSeenOtherwise = std::exchange(coat._view, model.View) != model.View;
     const bool isAnew = std::exchange(coat._windowSize, windowSize) != windowSize;
 
+    const float ping = model.Renderer->Values.Get("_PingFactor");
+    const bool isGleaming = std::exchange(coat._ping, ping) != ping;
     const Fingerprint face = model.Renderer->GetLooks();
     const bool isFaceOther = std::exchange(coat._face, face) != face;
 
@@ -249,7 +254,7 @@ std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Ve
             isAnyDrawn = true;
         } else
             coat._isBehind |= coat.IsOld(part, vertices);
-        if (coat.Follow(part, vertices) || isDrawn || isSeenOtherwise)
+        if (coat.Follow(part, vertices) || isDrawn || isSeenOtherwise || isGleaming)
             changed.insert(changed.end(), { part.Seen, area });
         else if (isFaceOther && !part.Face.empty())
             changed.push_back(coat.FindArea(part.Face, vertices));
@@ -317,21 +322,38 @@ void FurPainter::DrawLayers(const Coat& coat, const Coat::Part& part) const
 void FurPainter::Draw(const Coat& coat, float alpha) const
 {
     const Uniforms uniforms = Use(_coat, coat, coat._looks);
-    const Vector2 window(coat._windowSize);
     uniforms.Set("thickness", coat._looks.GetThickness());
+    uniforms.Set("ping", coat._ping);
     uniforms.Set("opacity", alpha);
-    for (size_t i = 0; i < coat._parts.size(); ++i) {
+    const size_t last = coat._parts.size() - 1;
+    const auto draw = [&](size_t i, float thinnest) {
         // The nearest comes first in a body that fades, since its neck must not shine through its chin.
-        const Coat::Part& part = coat._parts[alpha < 1 ? coat._parts.size() - 1 - i : i];
-        const RectInt& area = part.Area;
-        uniforms.Set("area",
-            Vector4 { float(area.X) / window.X, float(area.Y) / window.Y, float(area.Width) / window.X,
-                float(area.Height) / window.Y });
-        uniforms.Set("drawnView", part.View);
-        GL::BindTexture(GL_TEXTURE_2D, part.Picture);
-        GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, part.Indices);
-        GL::DrawElements(GL_TRIANGLES, part.Count, GL_UNSIGNED_INT, nullptr);
-    }
+        DrawPart(coat, coat._parts[alpha < 1 ? last - i : i], uniforms, thinnest);
+    };
+    // The hairs at an outline let through what is behind them, so they wait until all of that is there.
+    constexpr float Dense = 0.9f;
+    constexpr float Thin = 0.02f;
+    for (size_t i = 0; i < last; ++i)
+        draw(i, Dense);
+    draw(last, Thin);
+    GL::DepthMask(GL_FALSE);
+    for (size_t i = 0; i < last; ++i)
+        draw(i, Thin);
+    GL::DepthMask(GL_TRUE);
+}
+
+void FurPainter::DrawPart(const Coat& coat, const Coat::Part& part, const Uniforms& uniforms, float thinnest) const
+{
+    const Vector2 window(coat._windowSize);
+    const RectInt& area = part.Area;
+    uniforms.Set("thinnest", thinnest);
+    uniforms.Set("area",
+        Vector4 { float(area.X) / window.X, float(area.Y) / window.Y, float(area.Width) / window.X,
+            float(area.Height) / window.Y });
+    uniforms.Set("drawnView", part.View);
+    GL::BindTexture(GL_TEXTURE_2D, part.Picture);
+    GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, part.Indices);
+    GL::DrawElements(GL_TRIANGLES, part.Count, GL_UNSIGNED_INT, nullptr);
 }
 
 Uniforms FurPainter::Use(unsigned program, const Coat& coat, const Looks& looks) const

@@ -83,6 +83,7 @@ public:
         unsigned _drawnBuffer = 0;
         std::vector<Vector3> _seen; ///< each corner as it stands in the window
         Looks _looks;
+        float _ping = 0;
         Fingerprint _face;
         ViewMatrix _view {};
         Vector2Int _windowSize;
@@ -105,6 +106,7 @@ private:
     void DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area);
     void SetFrame(Coat::Part& part, const RectInt& covered);
     void DrawLayers(const Coat& coat, const Coat::Part& part) const;
+    void DrawPart(const Coat& coat, const Coat::Part& part, const Uniforms& uniforms, float thinnest) const;
     Uniforms Use(unsigned program, const Coat& coat, const Looks& looks) const;
 
     unsigned _layer = 0;

@@ -35,7 +35,7 @@ public:
         int Parent = -1; ///< one before this
         Vector3 Pivot;
     };
-    static constexpr size_t Groups = 3; ///< trunk, head and tail
+    static constexpr size_t Groups = 5; ///< trunk, head, tail, and both ears where they hang
     enum class Look : uint8_t { Fur, Bare, Eye, Picture };
     struct Part {
         std::string Name;

@@ -125,9 +125,13 @@ layout(location = 7) in vec3 drawnNormal;
 uniform vec4 area; // of the picture in the window: left, top, width, height
 uniform mat4 drawnView;
 uniform float thickness;
+uniform float ping; // how far a gleam has run over the body, from 0 to 1
 out vec2 vPlace;
+out float vGleam;
 void main()
 {
+    float ahead = (rest.y + rest.x * 0.4 - mix(-0.9, 2.6, ping)) * 3.5;
+    vGleam = exp(-ahead * ahead);
     float beyond = coat.w * thickness;
     gl_Position = view * vec4(position + normal * beyond, 1.0);
     vec4 skin = view * vec4(position, 1.0);
@@ -139,13 +143,16 @@ void main()
 
 inline constexpr const char* CoatFragment = R"(
 uniform sampler2D picture;
+uniform float thinnest; // of the fur that is drawn
 in vec2 vPlace;
+in float vGleam;
 out vec4 result;
 void main()
 {
     result = texture(picture, vPlace);
-    if (result.a < 0.02)
+    if (result.a < thinnest)
         discard;
+    result.rgb += (result.a - result.rgb) * result.rgb * vGleam;
     result *= opacity;
 }
 )";

@@ -54,6 +54,13 @@ void CareStep::Dispose()
         Remove(object);
 }
 
+std::vector<Engine::Ref<Engine::SceneObject>> CareStep::FindOnPet(const std::string& tag) const
+{
+    auto found = Engine::World::Current().FindTagged(tag);
+    std::erase_if(found, [&](const auto& object) { return !object->IsBelow(_pet->GetObject()); });
+    return found;
+}
+
 Engine::Routine CareStep::Begin()
 {
     _petAnimator->SetTrigger(_startTriggerName);

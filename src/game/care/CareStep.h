@@ -36,6 +36,8 @@ protected:
     virtual void OnDispose() { }
 
     PetController& GetPet() const { return *_pet; }
+    /// What the pet has on it; not what pets in popups have.
+    std::vector<Engine::Ref<Engine::SceneObject>> FindOnPet(const std::string& tag) const;
     Engine::Animator& GetPetAnimator() const { return *_petAnimator; }
     Core::Instantiator& GetInstantiator() const { return *_instantiator; }
     const Core::TransformLookupSystem& GetPlaces() const { return *_transformLookupSystem; }

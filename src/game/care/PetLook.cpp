@@ -19,7 +19,7 @@ void PetLook::Show(const PetController& pet, float part) const
 {
     const float value = Engine::Lerp(_start, _final, part);
     for (const auto& name : _rendererNames) {
-        auto& values = pet.GetRenderer(name).GetCurrent();
+        auto& values = pet.GetBody().GetRenderer(name).GetCurrent();
         if (std::abs(value - _final) < std::abs(values.Get(_paramName) - _final))
             values.Set(_paramName, value);
     }

@@ -48,7 +48,7 @@ std::shared_ptr<PetModifierController> PetModifierTimedNeedWash::CreateControlle
 void PetModifierTimedNeedWash::Show(PetController& pet, float ratio) const
 {
     for (const auto& name : _rendererNames)
-        pet.GetRenderer(name).GetCurrent().Set(_dirtFactorParamName, _curve.Evaluate(ratio));
+        pet.GetBody().GetRenderer(name).GetCurrent().Set(_dirtFactorParamName, _curve.Evaluate(ratio));
 }
 
 void PetModifierTimedNeedComb::Describe(Engine::TypeBuilder<PetModifierTimedNeedComb>& type)
@@ -69,7 +69,10 @@ std::shared_ptr<PetModifierController> PetModifierTimedNeedComb::CreateControlle
 void PetModifierTimedNeedComb::Show(PetController& pet, float ratio) const
 {
     const auto [red, green, blue, alpha] = _gradient.Evaluate(ratio);
-    pet.GetRenderer(_petFurRendererName).GetCurrent().Set(_modificationParamName, { red, green, blue, alpha });
+    pet.GetBody()
+        .GetRenderer(_petFurRendererName)
+        .GetCurrent()
+        .Set(_modificationParamName, { red, green, blue, alpha });
 }
 
 }

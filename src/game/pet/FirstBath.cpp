@@ -3,7 +3,6 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "engine/TypeBuilder.h"
-#include "engine/models/ModelRenderer.h"
 #include "game/progression/quests/QuestManager.h"
 
 namespace Morvane::Game {
@@ -12,9 +11,7 @@ REGISTER_TYPE(FirstBath);
 
 void FirstBath::Describe(Engine::TypeBuilder<FirstBath>& type)
 {
-    type.Field("_quest", &FirstBath::_quest)
-        .Field("_dirtFactor", &FirstBath::_dirtFactor)
-        .Field("_mud", &FirstBath::_mud);
+    type.Field("_quest", &FirstBath::_quest).Field("_mud", &FirstBath::_mud);
 }
 
 void FirstBath::InjectDependencies(Core::DependencyContainer& container)
@@ -34,15 +31,7 @@ void FirstBath::OnEnabled()
 void FirstBath::Show()
 {
     const auto quest = _questManager->GetQuest(_quest);
-    SetDirt(quest && quest->IsOpen() ? _dirtFactor : 0);
-}
-
-void FirstBath::SetDirt(float factor)
-{
-    if (_mud)
-        _mud->SetActive(factor > 0);
-    else
-        GetObject().Get<Engine::ModelRenderer>()->Values.Set("_DirtFactor", factor);
+    _mud->SetActive(quest && quest->IsOpen());
 }
 
 }

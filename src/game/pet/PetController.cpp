@@ -9,6 +9,7 @@
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
+#include "game/pet/PetLikenesses.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/rooms/RoomController.h"
@@ -20,9 +21,7 @@ REGISTER_TYPE(PetController);
 
 void PetController::Describe(Engine::TypeBuilder<PetController>& type)
 {
-    type.Field("_petId", &PetController::_petId)
-        .Field("_renderers", &PetController::_renderers)
-        .Field("_looseHair", &PetController::_looseHair)
+    type.Field("_looseHair", &PetController::_looseHair)
         .Field("_availableModifiers", &PetController::_availableModifiers)
         .Field("_petStateChangedEvent", &PetController::_petStateChangedEvent)
         .Field("_progressionStateChangedEventAsset", &PetController::_progressionStateChangedEventAsset)
@@ -31,14 +30,14 @@ void PetController::Describe(Engine::TypeBuilder<PetController>& type)
         .Field("_decorationComplete", &PetController::_decorationComplete)
         .Field("_decoratingGameMode", &PetController::_decoratingGameMode)
         .Field("_decorationControllers", &PetController::_decorationControllers)
-        .Field("_skinnedMeshHelper", &PetController::_skinnedMeshHelper)
         .Field("_cheatPanelCategory", &PetController::_cheatPanelCategory);
 }
 
 void PetController::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_dataVariablesManager, _progressionManager, _petManager, _roomsManager, _gameControlsSystem,
-        _instantiator, _cheatPanel);
+    container.Resolve(_dataVariablesManager, _progressionManager, _petManager, _petLikenesses, _roomsManager,
+        _gameControlsSystem, _instantiator, _cheatPanel);
+    _body = GetObject().Get<PetBody>();
 }
 
 void PetController::Init()
@@ -78,15 +77,20 @@ void PetController::Decorate()
 
 void PetController::OnEnabled()
 {
-    _petState = &_petManager->GetPetState(*_petId);
-    for (const auto& thing : std::exchange(_worn, {}))
-        _instantiator->DisposeGameObject(thing);
+    _petState = &_petManager->GetPetState(*_body->GetPetId());
+    _body->TakeOff(); // its modifiers put theirs on again
     AddEpisodeModifiers();
     for (const auto& modifier : std::vector(_petState->GetModifiers()))
         AddModifier(modifier);
     for (const auto& controller : std::vector(_modifierControllers))
         controller->Apply();
     _cheatPanel->AddDrawer(_cheatPanelCategory, { WhileEnabled(this), &PetController::DrawCheats });
+}
+
+void PetController::OnUpdate()
+{
+    Updated.Raise();
+    _petLikenesses->Remember(*_body, _petState->GetModifiers());
 }
 
 void PetController::OnDisabled() { DisposeControllers(); }
@@ -138,19 +142,6 @@ void PetController::RemoveModifier(const Modifier& modifier)
     _modifierControllers.erase(found);
     _instantiator->DisposeObject(*controller);
     _petStateChanged->Raise();
-}
-
-Engine::SceneObject& PetController::PutOn(const Engine::SceneObject& thing, Engine::SceneObject& place)
-{
-    return *_worn.emplace_back(_instantiator->Instantiate(thing, &place, Engine::Placement::KeepLocal));
-}
-
-Core::Hold PetController::EnablePrecisedCollisions()
-{
-    if (_precisedCollisions.IsLocked())
-        return _precisedCollisions.Lock();
-    _skinnedMeshHelper->SetEnabled(true);
-    return _precisedCollisions.Start();
 }
 
 void PetController::DrawCheats(Engine::DebugPage& page)

@@ -6,16 +6,12 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/general/Token.h"
-#include "core/app/invocation/DeferredInvocation.h"
 #include "core/state/variables/DataVariableAssets.h"
 #include "core/util/CheatPanelCategory.h"
-#include "core/util/KeyValueList.h"
 #include "engine/Event.h"
 #include "engine/graphics/Picture.h"
-#include "game/pet/PetId.h"
+#include "game/pet/PetBody.h"
 #include "game/pet/PetModifierController.h"
-#include "game/pet/PetRendererMaterialController.h"
-#include "game/pet/SkinnedMeshHelper.h"
 #include "game/rooms/decorations/IDecorated.h"
 
 #include <string>
@@ -35,6 +31,7 @@ class DebugPage;
 
 namespace Morvane::Game {
 
+class PetLikenesses;
 class PetManager;
 class PetState;
 class ProgressionManager;
@@ -51,8 +48,8 @@ public:
 
     static void Describe(Engine::TypeBuilder<PetController>& type);
 
-    const Engine::AssetRef<PetId>& GetPetId() const { return _petId; }
     Engine::Ref<Engine::Animator> GetAnimator() const;
+    PetBody& GetBody() const { return *_body; }
 
     /// Only what this pet can have is added, and each once.
     void AddModifier(const Modifier& modifier);
@@ -65,17 +62,8 @@ public:
         return found == _modifierControllers.end() ? nullptr : dynamic_cast<T*>(found->get());
     }
 
-    /// A copy of something on a part of the body. When the pet comes back after it was switched off, the copy goes: its
-    /// modifiers put theirs on again.
-    Engine::SceneObject& PutOn(const Engine::SceneObject& thing, Engine::SceneObject& place);
-
-    /// A part of the body by its name. Throws an ArgumentOutOfRangeError for a name that the pet does not have.
-    PetRendererMaterialController& GetRenderer(const std::string& name) const { return *_renderers.Get(name); }
-    SkinnedMeshHelper& GetSkinnedMeshHelper() const { return *_skinnedMeshHelper; }
     /// What flies about when it is combed.
     const Engine::AssetRef<Engine::Picture>& GetLooseHair() const { return _looseHair; }
-    /// While somebody holds it, things can lie and stick on the skin.
-    Core::Hold EnablePrecisedCollisions();
 
     const std::vector<Engine::Ref<DecorationController>>& GetDecorationControllers() const override
     {
@@ -91,7 +79,7 @@ private:
     void Init() override;
     void Dispose() override;
     void OnEnabled() override;
-    void OnUpdate() override { Updated.Raise(); }
+    void OnUpdate() override;
     void OnDisabled() override;
 
     void TakeItsPlace();
@@ -100,8 +88,6 @@ private:
     void DisposeControllers();
     void DrawCheats(Engine::DebugPage& page);
 
-    Engine::AssetRef<PetId> _petId;
-    Core::KeyValueList<std::string, Engine::Ref<PetRendererMaterialController>> _renderers;
     Engine::AssetRef<Engine::Picture> _looseHair;
     std::vector<Modifier> _availableModifiers;
     Engine::AssetRef<Core::DataVariableAssetEvent> _petStateChangedEvent;
@@ -111,12 +97,12 @@ private:
     Engine::AssetRef<Core::DataVariableAssetEvent> _decorationComplete;
     Core::GameControlsModeRef _decoratingGameMode;
     std::vector<Engine::Ref<DecorationController>> _decorationControllers;
-    Engine::Ref<SkinnedMeshHelper> _skinnedMeshHelper;
     Engine::AssetRef<Core::CheatPanelCategory> _cheatPanelCategory;
 
     Engine::Ref<Core::DataVariablesManager> _dataVariablesManager;
     Engine::Ref<ProgressionManager> _progressionManager;
     Engine::Ref<PetManager> _petManager;
+    Engine::Ref<PetLikenesses> _petLikenesses;
     Engine::Ref<RoomsManager> _roomsManager;
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;
     Engine::Ref<Core::Instantiator> _instantiator;
@@ -127,10 +113,9 @@ private:
     Engine::Ref<Core::DataEvent<>> _placeChanged;
     Engine::Ref<Core::DataEvent<>> _decorationCompleted;
     Core::Token _decorationMode;
+    Engine::Ref<PetBody> _body;
     PetState* _petState = nullptr; ///< the manager's, which lives longer
     std::vector<std::shared_ptr<PetModifierController>> _modifierControllers; ///< in the order in which they came
-    std::vector<Engine::Ref<Engine::SceneObject>> _worn; ///< what modifiers have put on
-    Core::DeferredInvocation _precisedCollisions { [this] { _skinnedMeshHelper->SetEnabled(false); } };
 };
 
 }

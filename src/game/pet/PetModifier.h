@@ -11,6 +11,7 @@ class Instantiator;
 
 namespace Morvane::Game {
 
+class PetBody;
 class PetController;
 class PetModifierController;
 class PetModifierState;
@@ -21,6 +22,8 @@ public:
     /// Puts it on this pet; the controller is injected and initialised.
     virtual std::shared_ptr<PetModifierController> CreateController(
         Core::Instantiator& instantiator, PetController& pet) = 0;
+    /// What is seen of it on a body, in any place of the game. Most kinds show nothing.
+    virtual void PutOn(PetBody&) const { }
     /// What is saved of it beyond its name. Most kinds have nothing, and throw a NotImplementedError.
     virtual std::shared_ptr<PetModifierState> CreateModifierState(Core::Instantiator& instantiator);
 

@@ -42,6 +42,16 @@ SkinnedMeshHelper::Place SkinnedMeshHelper::GetPlace(size_t vertex) const
     return { _skinnedMeshRenderer->ToWorld(corner.Position), corner.Normal };
 }
 
+bool SkinnedMeshHelper::IsCovered(size_t vertex) const
+{
+    constexpr float Before = 0.12f;
+    const auto& body = *_skinnedMeshRenderer;
+    const Engine::Vector3 corner = body.GetVertices()[vertex].Position;
+    const Engine::Vector3 eye = body.GetModel()->Camera.GetEye();
+    const auto hit = body.Cast(body.ToWorld(corner).Flat());
+    return hit && (hit->Point - eye).Length() < (corner - eye).Length() - Before;
+}
+
 void SkinnedMeshHelper::Attach(Engine::Transform& transform, size_t vertex) const
 {
     const auto [position, normal] = GetPlace(vertex);

@@ -24,6 +24,10 @@ public:
     size_t GetVertex(const Engine::ModelRenderer::Hit& hit) const;
 
     Place GetPlace(size_t vertex) const;
+    /// Whether another part of the body stands before that corner.
+    bool IsCovered(size_t vertex) const;
+    /// Grows with every movement.
+    uint32_t GetPoseVersion() const { return _skinnedMeshRenderer->GetPoseVersion(); }
     /// Puts an object on the skin, where it stands off as hair does.
     void Attach(Engine::Transform& transform, size_t vertex) const;
 

@@ -1,5 +1,6 @@
 #include "core/util/CheatPanel.h"
 
+#include "core/util/DebugConsole.h"
 #include "core/util/DebugPropertiesSystem.h"
 #include "core/util/DebugStatesSystem.h"
 #include "core/util/TextUtils.h"
@@ -13,6 +14,7 @@
 
 namespace Morvane::Core {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -104,6 +106,25 @@ TEST_F(CheatPanelTest, TheGameCanNotBeTouchedWhileItIsShown)
     GetObject("Developer").Destroy();
     RunFrame();
     EXPECT_TRUE(pointers.IsEnabled());
+}
+
+TEST_F(CheatPanelTest, TheConsoleTakesItsPlaceAndShowsTheLog)
+{
+    LoadAsset("tabs/Console", R"({ "type": "CheatPanelCategory" })");
+    Load(R"({ "name": "Log", "components": [ { "type": "DebugConsole", "enabled": false },
+        { "type": "DebugConsoleCheatDrawer", "_category": "tabs/Console", "_console": "@" } ] })");
+    Panel().Show();
+    Draw("Console");
+    Draw("ShowConsole");
+    EXPECT_FALSE(Panel().IsEnabled());
+    auto& console = Get<DebugConsole>("Log");
+    EXPECT_TRUE(console.IsEnabled());
+
+    Engine::Log::Information("The kitten sneezes", &console);
+    NotedPage page("X");
+    console.Draw(page);
+    EXPECT_THAT(page.Lines, Contains(HasSubstr("The kitten sneezes [Log")));
+    EXPECT_FALSE(console.IsEnabled());
 }
 
 TEST_F(CheatPanelTest, ALongPressOpensItForDevelopersOnly)

@@ -97,6 +97,7 @@ TEST_F(ModelPainterTest, WhatIsKeptOfAPictureLooksAsIfDrawnAnew)
         { "the chest bends", [&] { TurnBone("Chest", { 0, 0, 10 }); } },
         { "the eyes close", [&] { Kitten.Values.Set("_Closed", 1); } },
         { "the fur becomes dirty", [&] { Kitten.Values.Set("_DirtFactor", 1); } },
+        { "a gleam runs over the fur", [&] { Kitten.Values.Set("_PingFactor", 0.5f); } },
         { "the fur becomes tousled", [&] { Kitten.Values.Set("_FurColor", Vector4 { 0.2f, 0.4f, 0.9f, 1 }); } },
         { "something moves behind it", [&] { Behind.SetPosition({ -0.6f, 0.6f }); } },
         { "something moves before it", [&] { Before.SetPosition({ 0.4f, 0.4f }); } },
@@ -194,6 +195,26 @@ TEST_F(ModelPainterTest, AnOpenEyeEndsWhereTheHeadDoes)
             beyond += closed.Pixels[i] == nobody.Pixels[i] && std::abs(open.Pixels[i] - nobody.Pixels[i]) > 30;
         EXPECT_LT(beyond, 10) << degrees;
     }
+}
+
+TEST_F(ModelPainterTest, HairsBeforeTheBodyShowTheBody)
+{
+    // The head looks away, so that no part of the body is the nearest everywhere.
+    TurnBone("Head", { -20, 46, 8 });
+    auto& wall = *AddSquare(-1, { 0, 0 }).GetObject().Get<SpriteRenderer>();
+    wall.SetSize({ 4, 4 });
+    const Bitmap beforeBlue = Draw();
+    wall.SetColor({ 1, 1, 0, 1 });
+    const Bitmap beforeYellow = Draw();
+    const auto isWallSeen = [&](int x, int y) {
+        const size_t blue = (size_t(y) * Size.X + size_t(x)) * 4 + 2;
+        return std::abs(beforeBlue.Pixels[blue] - beforeYellow.Pixels[blue]) > 60;
+    };
+    int holes = 0;
+    for (int x = 80; x < 110; ++x) // between head and chest
+        for (int y = 90; y < 200; ++y)
+            holes += isWallSeen(x, y);
+    EXPECT_EQ(holes, 0);
 }
 
 TEST_F(ModelPainterTest, ABodyFades)

@@ -1,4 +1,5 @@
-#include "engine/models/ModelRenderer.h"
+#include "game/pet/FirstBath.h"
+
 #include "game/progression/quests/QuestManager.h"
 #include "support/GameTest.h"
 
@@ -6,23 +7,23 @@ namespace Morvane::Game {
 
 class FirstBathTest : public GameTest {
 protected:
-    float GetDirtInPopup(const char* popup = "exit")
+    bool IsMuddyOnPictures()
     {
-        const float dirt = Open(popup).GetObject().GetInChildren<Engine::ModelRenderer>()->Values.Get("_DirtFactor");
+        const auto* mud = Open("how-to-play").GetObject().GetInChildren<FirstBath>()->GetObject().FindChild("Splashes");
+        const bool isSeen = mud->IsActive();
         CloseWishes();
-        return dirt;
+        return isSeen;
     }
 };
 
-TEST_F(FirstBathTest, PopupsShowTheMudUntilItIsWashedOff)
+TEST_F(FirstBathTest, PicturesShowTheMudUntilItIsWashedOff)
 {
     Run(Seconds(3));
     CloseWishes();
-    EXPECT_GT(GetDirtInPopup(), 0.5f);
-    EXPECT_EQ(GetDirtInPopup("pet-name"), 0) << "out of the bath, it is asked for its name";
+    EXPECT_TRUE(IsMuddyOnPictures());
     const auto wish = Engine::AssetStore::Current().Load<QuestAsset>("progression/new-friend/arrival/wash");
     Find<QuestManager>("scenes/home")->GetQuest(wish)->SetState(Quest::QuestState::Completed);
-    EXPECT_EQ(GetDirtInPopup(), 0);
+    EXPECT_FALSE(IsMuddyOnPictures());
 }
 
 }

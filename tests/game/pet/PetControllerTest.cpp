@@ -17,7 +17,7 @@ protected:
     static PetController& GetPet() { return *Find<PetManager>("scenes/home")->GetCurrentPet(); }
     static std::vector<Engine::AssetRef<PetModifier>> GetSaved()
     {
-        return Find<PetManager>("scenes/home")->GetPetState(*GetPet().GetPetId()).GetModifiers();
+        return Find<PetManager>("scenes/home")->GetPetState(*GetPet().GetBody().GetPetId()).GetModifiers();
     }
 
     Engine::AssetRef<PetModifier> _need = Engine::AssetStore::Current().Load<PetModifier>("needs/food");
@@ -38,7 +38,7 @@ TEST_F(PetControllerTest, WhatAPetHasIsRememberedOnce)
 
 TEST_F(PetControllerTest, TheSkinIsThereAsLongAsSomebodyNeedsIt)
 {
-    auto& pet = GetPet();
+    auto& pet = GetPet().GetBody();
     auto first = pet.EnablePrecisedCollisions();
     auto second = pet.EnablePrecisedCollisions();
     const auto nose = pet.GetTransform().GetPosition().Flat() + Engine::Vector2 { 0, 5 };

@@ -37,7 +37,7 @@ Engine::Routine ActivityActionComb::ActionRoutine()
 
 Engine::Routine ActivityActionComb::Comb()
 {
-    _precisedCollisions = GetPet().EnablePrecisedCollisions();
+    _precisedCollisions = GetPet().GetBody().EnablePrecisedCollisions();
     const auto mode = _gameControlsSystem->EnableMode(_combUsingGameControlsMode);
     const auto comb = Spawn(*_combTemplate).Get<CombController>();
     SpawnBar();
@@ -61,6 +61,9 @@ void ActivityActionComb::OnProgress(float progress)
     GetFur().Set(_shaderParamName, color);
 }
 
-Engine::RenderValues& ActivityActionComb::GetFur() const { return GetPet().GetRenderer(_rendererName).GetCurrent(); }
+Engine::RenderValues& ActivityActionComb::GetFur() const
+{
+    return GetPet().GetBody().GetRenderer(_rendererName).GetCurrent();
+}
 
 }

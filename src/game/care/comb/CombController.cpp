@@ -26,7 +26,7 @@ void CombController::InjectDependencies(Core::DependencyContainer& container) { 
 
 void CombController::OnTransform()
 {
-    const auto& skin = _petManager->GetCurrentPet()->GetSkinnedMeshHelper();
+    const auto& skin = _petManager->GetCurrentPet()->GetBody().GetSkinnedMeshHelper();
     if (!skin.Cast(_comb->GetPosition().Flat())) {
         _audioSystemPlayer->Stop();
         return;

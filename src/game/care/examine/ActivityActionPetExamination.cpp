@@ -67,7 +67,7 @@ void ActivityActionPetExamination::OnDispose()
 
 void ActivityActionPetExamination::Begin(Search& search)
 {
-    search.Left = Engine::World::Current().FindTagged(search.Tag);
+    search.Left = FindOnPet(search.Tag);
     search.RequiredCount = int(search.Left.size());
     search.Counter.Spawn(GetInstantiator(), GetPlaces());
     search.ShowCount();

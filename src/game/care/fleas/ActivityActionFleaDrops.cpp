@@ -1,7 +1,6 @@
 #include "game/care/fleas/ActivityActionFleaDrops.h"
 
 #include "engine/TypeBuilder.h"
-#include "engine/World.h"
 #include "game/care/DropperController.h"
 #include "game/pet/PetFleaLogic.h"
 
@@ -36,7 +35,7 @@ Engine::Routine ActivityActionFleaDrops::ActionRoutine()
 Engine::Routine ActivityActionFleaDrops::DriveOutFleas()
 {
     const Engine::Ref effect = Spawn(*_fleaTreatmentParticleEffect);
-    const auto fleas = Engine::World::Current().FindTagged(_fleaTag);
+    const auto fleas = FindOnPet(_fleaTag);
     for (const auto& flea : std::views::reverse(fleas)) {
         co_await flea->Get<PetFleaLogic>()->FleaPerformJumpRoutine();
         Remove(flea);

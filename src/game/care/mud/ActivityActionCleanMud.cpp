@@ -37,7 +37,7 @@ std::vector<Engine::Ref<Engine::SceneObject>> ActivityActionCleanMud::FindMud() 
     const auto& points = GetPet().GetObject().Get<PetDummyPointsProvider>()->GetDummies();
     std::vector<Engine::Ref<Engine::SceneObject>> found;
     for (const auto& tag : _mudTags)
-        std::ranges::copy_if(Engine::World::Current().FindTagged(tag), std::back_inserter(found),
+        std::ranges::copy_if(FindOnPet(tag), std::back_inserter(found),
             [&](const auto& mud) { return mud->GetParent() && points.contains(mud->GetParent()->GetName()); });
     return found;
 }

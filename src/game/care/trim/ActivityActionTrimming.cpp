@@ -37,7 +37,7 @@ Engine::Routine ActivityActionTrimming::ActionRoutine()
 
 Engine::Routine ActivityActionTrimming::Trim()
 {
-    _precisedCollisions = GetPet().EnablePrecisedCollisions();
+    _precisedCollisions = GetPet().GetBody().EnablePrecisedCollisions();
     _tool = Spawn(*_trimmerTemplate).Get<TrimmerController>();
     SpawnBar();
     co_await _tool->Show();

@@ -66,7 +66,7 @@ void Trimmer::OnUpdate()
 
 bool Trimmer::IsOnModel() const
 {
-    return _petManager->GetCurrentPet()->GetSkinnedMeshHelper().Cast(_hand->GetPosition().Flat()) &&
+    return _petManager->GetCurrentPet()->GetBody().GetSkinnedMeshHelper().Cast(_hand->GetPosition().Flat()) &&
         std::ranges::any_of(
             GetFluffs(), [this](const auto& fluff) { return GetDistance(*fluff, *_hand) < _threshold; });
 }

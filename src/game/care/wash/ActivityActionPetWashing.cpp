@@ -32,7 +32,7 @@ void ActivityActionPetWashing::Describe(Engine::TypeBuilder<ActivityActionPetWas
 
 Engine::Routine ActivityActionPetWashing::ActionRoutine()
 {
-    _precisedCollisions = GetPet().EnablePrecisedCollisions();
+    _precisedCollisions = GetPet().GetBody().EnablePrecisedCollisions();
     co_await Begin();
     co_await SpongeStage();
     co_await ShowerStage();
@@ -75,7 +75,7 @@ void ActivityActionPetWashing::Soap(Engine::Vector3 position)
 {
     if (_previousSpawnPosition && (position - *_previousSpawnPosition).Length() < _nextRaycastMinDistance)
         return;
-    const auto& skin = GetPet().GetSkinnedMeshHelper();
+    const auto& skin = GetPet().GetBody().GetSkinnedMeshHelper();
     const auto hit = skin.Cast(position.Flat());
     if (!hit || !CanBubbleBeSpawned(skin.GetVertex(*hit)))
         return;
@@ -85,7 +85,7 @@ void ActivityActionPetWashing::Soap(Engine::Vector3 position)
 
 bool ActivityActionPetWashing::CanBubbleBeSpawned(size_t vertex) const
 {
-    const auto& skin = *GetPet().GetSkinnedMeshHelper().GetBakedMesh();
+    const auto& skin = *GetPet().GetBody().GetSkinnedMeshHelper().GetBakedMesh();
     const auto isNear = [&](const auto& bubbles) {
         return (skin[bubbles->GetVertexIndex()].Position - skin[vertex].Position).Length() < _spawnAreaRadius;
     };
@@ -95,7 +95,7 @@ bool ActivityActionPetWashing::CanBubbleBeSpawned(size_t vertex) const
 void ActivityActionPetWashing::SpawnBubbles(size_t vertex)
 {
     const auto bubbles = Spawn(*_bubblesTemplate).Get<AttachedBubbles>();
-    bubbles->Initialize(GetPet().GetSkinnedMeshHelper(), vertex);
+    bubbles->Initialize(GetPet().GetBody().GetSkinnedMeshHelper(), vertex);
     _activeBubbles.push_back(bubbles);
     ShowProgress(float(_activeBubbles.size()) / float(_requiredBubblesCount));
 }
@@ -111,7 +111,7 @@ std::optional<Engine::Vector2> ActivityActionPetWashing::FindWork() const
 /// The place that is furthest from all foam.
 std::optional<Engine::Vector2> ActivityActionPetWashing::FindBareFur() const
 {
-    const auto& skin = GetPet().GetSkinnedMeshHelper();
+    const auto& skin = GetPet().GetBody().GetSkinnedMeshHelper();
     if (_activeBubbles.empty() || !skin.GetBakedMesh())
         return std::nullopt;
     std::optional<Engine::Vector2> barest;

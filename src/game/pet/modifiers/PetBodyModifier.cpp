@@ -1,7 +1,7 @@
 #include "game/pet/modifiers/PetBodyModifier.h"
 
 #include "core/app/di/Instantiator.h"
-#include "game/pet/PetModifierController.h"
+#include "game/pet/PetController.h"
 
 namespace Morvane::Game {
 
@@ -16,7 +16,7 @@ namespace {
         }
 
     private:
-        void OnApply() override { _modifier->PutOn(GetPet()); }
+        void OnApply() override { _modifier->Apply(GetPet()); }
 
         Engine::AssetRef<PetBodyModifier> _modifier;
     };
@@ -28,5 +28,7 @@ std::shared_ptr<PetModifierController> PetBodyModifier::CreateController(
 {
     return instantiator.InstantiateObject<PetBodyModifierController>(Share(*this), pet);
 }
+
+void PetBodyModifier::Apply(PetController& pet) const { PutOn(pet.GetBody()); }
 
 }

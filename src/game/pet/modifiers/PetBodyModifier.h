@@ -11,7 +11,8 @@ public:
     std::shared_ptr<PetModifierController> CreateController(
         Core::Instantiator& instantiator, PetController& pet) override;
 
-    virtual void PutOn(PetController& pet) const = 0;
+    /// To the pet at home.
+    virtual void Apply(PetController& pet) const;
 };
 
 }

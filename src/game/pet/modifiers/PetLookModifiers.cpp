@@ -1,7 +1,7 @@
 #include "game/pet/modifiers/PetLookModifiers.h"
 
 #include "engine/TypeBuilder.h"
-#include "game/pet/PetController.h"
+#include "game/pet/PetBody.h"
 
 namespace Morvane::Game {
 
@@ -10,10 +10,10 @@ REGISTER_TYPE(PetModifierInjureParams);
 REGISTER_TYPE(PetModifierEyeParams);
 REGISTER_TYPE(PetModifierComb);
 
-void PetFactorModifier::PutOn(PetController& pet) const
+void PetFactorModifier::PutOn(PetBody& body) const
 {
     for (const auto& name : _rendererNames)
-        pet.GetRenderer(name).GetCurrent().Set(_factorName, _factor);
+        body.GetRenderer(name).GetCurrent().Set(_factorName, _factor);
 }
 
 void PetModifierDirtParams::Describe(Engine::TypeBuilder<PetModifierDirtParams>& type)
@@ -38,10 +38,10 @@ void PetModifierEyeParams::Describe(Engine::TypeBuilder<PetModifierEyeParams>& t
         .Field("_sickParamValue", &PetModifierEyeParams::_sickParamValue);
 }
 
-void PetModifierEyeParams::PutOn(PetController& pet) const
+void PetModifierEyeParams::PutOn(PetBody& body) const
 {
     for (const auto& name : { _leftEyeRendererName, _rightEyeRendererName })
-        pet.GetRenderer(name).GetCurrent().Set(_sickParamName, _sickParamValue);
+        body.GetRenderer(name).GetCurrent().Set(_sickParamName, _sickParamValue);
 }
 
 void PetModifierComb::Describe(Engine::TypeBuilder<PetModifierComb>& type)
@@ -51,10 +51,10 @@ void PetModifierComb::Describe(Engine::TypeBuilder<PetModifierComb>& type)
         .Field("_modifierValue", &PetModifierComb::_modifierValue);
 }
 
-void PetModifierComb::PutOn(PetController& pet) const
+void PetModifierComb::PutOn(PetBody& body) const
 {
     const auto [red, green, blue, alpha] = _modifierValue;
-    pet.GetRenderer(_petFurRendererName).GetCurrent().Set(_modifierParamName, { red, green, blue, alpha });
+    body.GetRenderer(_petFurRendererName).GetCurrent().Set(_modifierParamName, { red, green, blue, alpha });
 }
 
 }

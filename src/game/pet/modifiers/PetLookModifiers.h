@@ -11,7 +11,7 @@ namespace Morvane::Game {
 /// Sets one number of the pet's looks on some parts of its body.
 class PetFactorModifier : public PetBodyModifier {
 public:
-    void PutOn(PetController& pet) const override;
+    void PutOn(PetBody& body) const override;
 
 protected:
     std::vector<std::string> _rendererNames;
@@ -38,7 +38,7 @@ public:
 
     float GetSickParamValue() const { return _sickParamValue; }
 
-    void PutOn(PetController& pet) const override;
+    void PutOn(PetBody& body) const override;
 
 private:
     std::string _leftEyeRendererName;
@@ -52,7 +52,7 @@ class PetModifierComb final : public PetBodyModifier {
 public:
     static void Describe(Engine::TypeBuilder<PetModifierComb>& type);
 
-    void PutOn(PetController& pet) const override;
+    void PutOn(PetBody& body) const override;
 
 private:
     std::string _petFurRendererName;

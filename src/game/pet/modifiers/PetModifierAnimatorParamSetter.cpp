@@ -12,6 +12,6 @@ void PetModifierAnimatorParamSetter::Describe(Engine::TypeBuilder<PetModifierAni
     type.Field("_animatorParameter", &PetModifierAnimatorParamSetter::_animatorParameter);
 }
 
-void PetModifierAnimatorParamSetter::PutOn(PetController& pet) const { _animatorParameter->SetTo(*pet.GetAnimator()); }
+void PetModifierAnimatorParamSetter::Apply(PetController& pet) const { _animatorParameter->SetTo(*pet.GetAnimator()); }
 
 }

@@ -10,7 +10,7 @@ class PetModifierAnimatorParamSetter final : public PetBodyModifier {
 public:
     static void Describe(Engine::TypeBuilder<PetModifierAnimatorParamSetter>& type);
 
-    void PutOn(PetController& pet) const override;
+    void Apply(PetController& pet) const override;
 
 private:
     Engine::AssetRef<Core::BaseAnimatorParameterSetter> _animatorParameter;

@@ -24,8 +24,8 @@ namespace {
     private:
         void OnApply() override
         {
-            _precisedCollisions = GetPet().EnablePrecisedCollisions();
-            _modifier->Grow(GetPet());
+            _precisedCollisions = GetPet().GetBody().EnablePrecisedCollisions();
+            _modifier->PutOn(GetPet().GetBody());
         }
         void Dispose() override { _precisedCollisions = {}; }
 
@@ -55,16 +55,16 @@ std::shared_ptr<PetModifierController> PetModifierFluff::CreateController(
     return instantiator.InstantiateObject<PetFluffModifierController>(Share(*this), pet);
 }
 
-void PetModifierFluff::Grow(PetController& pet) const
+void PetModifierFluff::PutOn(PetBody& body) const
 {
-    const auto container = pet.GetObject().Get<PetFluffContainer>();
-    const auto model = pet.GetObject().Get<Engine::ModelRenderer>()->GetModel();
+    const auto container = body.GetObject().Get<PetFluffContainer>();
+    const auto model = body.GetObject().Get<Engine::ModelRenderer>()->GetModel();
     for (const auto& [group, tuft] : _spawnData)
         for (const size_t vertex : group->Find(*model))
-            pet.PutOn(*tuft, container->GetFluffsParent())
+            body.PutOn(*tuft, container->GetFluffsParent())
                 .Get<FluffController>()
                 ->Initialize(
-                    vertex, pet, *container, _scaleCurve, Engine::Random::Range(_angleRangeMin, _angleRangeMax));
+                    vertex, body, *container, _scaleCurve, Engine::Random::Range(_angleRangeMin, _angleRangeMax));
 }
 
 }

@@ -22,8 +22,8 @@ public:
     std::shared_ptr<PetModifierController> CreateController(
         Core::Instantiator& instantiator, PetController& pet) override;
 
-    /// The pet's skin must be there.
-    void Grow(PetController& pet) const;
+    /// The body's skin must be there.
+    void PutOn(PetBody& body) const override;
 
 private:
     std::vector<VerticesGroupBind> _spawnData;

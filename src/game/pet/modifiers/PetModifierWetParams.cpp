@@ -23,7 +23,7 @@ namespace {
         void InjectDependencies(Core::DependencyContainer& container) override { container.Resolve(_instantiator); }
         void OnApply() override
         {
-            _modifier->PutOn(GetPet());
+            _modifier->PutOn(GetPet().GetBody());
             _drops = _instantiator->Instantiate(
                 _modifier->GetWetParticles(), &GetPet().GetObject(), Engine::Placement::KeepLocal);
         }

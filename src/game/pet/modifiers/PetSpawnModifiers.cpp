@@ -2,7 +2,7 @@
 
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
-#include "game/pet/PetController.h"
+#include "game/pet/PetBody.h"
 #include "game/pet/PetDummyPointsProvider.h"
 
 namespace Morvane::Game {
@@ -21,14 +21,14 @@ void PetSpawnPlace::Describe(Engine::TypeBuilder<PetSpawnPlace>& type)
         .Field("_localRotation", &PetSpawnPlace::Rotation);
 }
 
-void PetPointModifier::PutOn(PetController& pet) const
+void PetPointModifier::PutOn(PetBody& body) const
 {
-    const auto points = pet.GetObject().Get<PetDummyPointsProvider>();
+    const auto points = body.GetObject().Get<PetDummyPointsProvider>();
     for (const auto& [name, position, rotation] : _spawnData) {
         const auto point = points->Find(name);
         if (!point)
             continue;
-        auto& place = pet.PutOn(*_template, point->GetObject()).GetTransform();
+        auto& place = body.PutOn(*_template, point->GetObject()).GetTransform();
         place.SetLocalRotation(Engine::Quaternion::FromEuler(rotation));
         place.SetLocalPosition(position);
         place.SetLocalScale(Engine::Vector3::One());
@@ -60,12 +60,12 @@ void PetLocatorModifier::Entry::Describe(Engine::TypeBuilder<Entry>& type)
     type.Field("_template", &Entry::Template).Field("_locator", &Entry::Locator);
 }
 
-void PetLocatorModifier::PutOn(PetController& pet) const
+void PetLocatorModifier::PutOn(PetBody& body) const
 {
-    const auto points = pet.GetObject().Get<PetDummyPointsProvider>();
+    const auto points = body.GetObject().Get<PetDummyPointsProvider>();
     for (const auto& [thing, locator] : _entries)
         if (const auto point = points->Find(locator))
-            pet.PutOn(*thing, point->GetObject());
+            body.PutOn(*thing, point->GetObject());
 }
 
 void PetModifierTeeth::Describe(Engine::TypeBuilder<PetModifierTeeth>& type)

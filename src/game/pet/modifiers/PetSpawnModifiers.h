@@ -21,7 +21,7 @@ struct PetSpawnPlace {
 /// Puts copies of one thing on some points of the pet's body.
 class PetPointModifier : public PetBodyModifier {
 public:
-    void PutOn(PetController& pet) const override;
+    void PutOn(PetBody& body) const override;
 
 protected:
     Engine::Ref<Engine::SceneObject> _template;
@@ -58,7 +58,7 @@ public:
         std::string Locator;
     };
 
-    void PutOn(PetController& pet) const override;
+    void PutOn(PetBody& body) const override;
 
 protected:
     std::vector<Entry> _entries;

@@ -6,6 +6,7 @@
 #include "core/presentation/tutorial/ConditionalTutorialDataSynchronizer.h"
 #include "core/state/items/ICountedItemUI.h"
 #include "engine/TypeBuilder.h"
+#include "game/pet/PetLikenesses.h"
 #include "game/pet/PetsSettings.h"
 #include "game/progression/chapters/IProgressionChaptersDownloader.h"
 #include "game/progression/chapters/ProgressionManager.h"
@@ -66,7 +67,7 @@ void GlobalInstaller::InstallBindings(Core::Context& context)
     context.BindSceneComponents<LocalSessionManager, FunnelEventsSyncHelper, DailyTasksSystem,
         LevelPackRewardsController>();
     context.BindSceneComponents<IStore, IAPManager, OffersManager>();
-    context.BindSceneComponents<PetsSettings, UserSettings, Core::TransformLookupContextRegistrator,
+    context.BindSceneComponents<PetsSettings, PetLikenesses, UserSettings, Core::TransformLookupContextRegistrator,
         Core::ICountedItemUIContainer>();
 }
 

@@ -6,7 +6,6 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
 #include "engine/ui/InputField.h"
-#include "game/pet/FirstBath.h"
 #include "game/pet/PetSpawner.h"
 #include "game/pet/PetsSettings.h"
 
@@ -59,12 +58,9 @@ Engine::Ref<Engine::TextLabel> InputStringPetPopup::GetSuggestion() const
     return *std::ranges::find_if(labels, [](const auto& label) { return label->IsActiveAndEnabled(); });
 }
 
-/// It gets its name when it has been washed.
 void InputStringPetPopup::OnShowing()
 {
     Popup::OnShowing();
-    if (const auto bath = _portrait->GetObject().GetInChildren<FirstBath>())
-        bath->SetEnabled(false);
     if (const std::string name = GetName(); !name.empty())
         GetSuggestion()->SetText(name);
 }

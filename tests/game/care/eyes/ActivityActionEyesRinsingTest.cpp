@@ -10,7 +10,10 @@ protected:
         Press({ 4, -8 });
         Release();
     }
-    static float GetSickness(const std::string& eye) { return GetPet().GetRenderer(eye).GetCurrent().Get("_Sick"); }
+    static float GetSickness(const std::string& eye)
+    {
+        return GetPet().GetBody().GetRenderer(eye).GetCurrent().Get("_Sick");
+    }
 };
 
 TEST_F(ActivityActionEyesRinsingTest, EachTapHealsOneEye)

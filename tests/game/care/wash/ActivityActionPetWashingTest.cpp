@@ -54,7 +54,7 @@ TEST_F(ActivityActionPetWashingTest, FoamKeepsItsDistanceAndSticksToTheFur)
     Run(Seconds(1));
     EXPECT_GT((onHead->GetTransform().GetPosition() - place).Length(), 0.05f);
     EXPECT_NEAR((onHead->GetTransform().GetPosition() -
-                    GetPet().GetSkinnedMeshHelper().GetPlace(onHead->GetVertexIndex()).Position)
+                    GetPet().GetBody().GetSkinnedMeshHelper().GetPlace(onHead->GetVertexIndex()).Position)
                     .Length(),
         0, 0.01f);
 }
@@ -113,7 +113,7 @@ TEST_F(ActivityActionPetWashingTest, TheShowerRinsesOffFoamAndDirt)
     EXPECT_EQ(GetFur().Get("_WetFactor"), 1);
     EXPECT_TRUE(IsIn("Dry"));
     EXPECT_TRUE(FindFoam().empty());
-    EXPECT_FALSE(GetPet().GetSkinnedMeshHelper().IsEnabled());
+    EXPECT_FALSE(GetPet().GetBody().GetSkinnedMeshHelper().IsEnabled());
 }
 
 TEST_F(ActivityActionPetWashingTest, NothingIsLeftOfABathThatIsBrokenOff)
@@ -121,7 +121,7 @@ TEST_F(ActivityActionPetWashingTest, NothingIsLeftOfABathThatIsBrokenOff)
     TakeSponge();
     DragTo({ 0, -2 }, 0.5f);
     BreakOff();
-    EXPECT_FALSE(GetPet().GetSkinnedMeshHelper().IsEnabled());
+    EXPECT_FALSE(GetPet().GetBody().GetSkinnedMeshHelper().IsEnabled());
     const auto scene = GetPet().GetObject().GetScene();
     for (const auto& root : scene->GetRoots())
         EXPECT_FALSE(root->GetInChildren<TapToContinueRectTransformProvider>()) << root->GetName();
