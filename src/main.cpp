@@ -37,7 +37,7 @@ namespace Morvane {
 
 namespace {
 
-    constexpr Engine::Vector2Int WindowSize { 576, 1024 };
+    constexpr Engine::Vector2Int WindowSize { 1280, 800 };
     constexpr Engine::Vector2Int SmallestSize { 270, 480 }; // in which texts can still be read
     /// A picture that has stood still for so many frames is looked at less often, until it changes or somebody acts.
     constexpr int FramesUntilRest = 30;
@@ -96,7 +96,7 @@ namespace {
         Game(Options options, Engine::FolderClaim& claim)
             : _options(std::move(options))
             , _claim(claim)
-            , _window("Morvane", Engine::Window::FitToDesktop(WindowSize))
+            , _window("Morvane", WindowSize)
         {
             _window.SetSmallestSize(SmallestSize);
             _window.SetIcon(Engine::Bitmap::Load(Engine::AssetStore::GetFolder() / "icon.svg"));

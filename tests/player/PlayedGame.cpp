@@ -24,7 +24,7 @@ namespace Morvane {
 
 namespace {
 
-    constexpr Engine::Vector2Int WindowSize { 576, 1024 };
+    constexpr Engine::Vector2Int WindowSize { 1280, 800 };
     constexpr int StepFramesPerSecond = 60;
 
 }

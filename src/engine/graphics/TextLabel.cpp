@@ -4,6 +4,7 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/Font.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 
 #include <algorithm>
@@ -137,8 +138,20 @@ void TextLabel::Fill(Mesh& mesh, const Matrix& place, const Color& tint)
 {
     const float unit = GetUnit();
     const Matrix inStageUnits { place.Right * unit, place.Up * unit, place.Forward * unit, place.Position };
-    GetLayout().Fill(
-        mesh, inStageUnits, Display::GetPixelsPerStageUnit(), tint, size_t(std::max(0, _maxVisibleCharacters)));
+    const float detail = Display::GetPixelsPerStageUnit() * FindEnlargement(place);
+    GetLayout().Fill(mesh, inStageUnits, detail, tint, size_t(std::max(0, _maxVisibleCharacters)));
+}
+
+/// Text on something that has grown would be blurred without larger glyphs. They come in one size only, so that a label
+/// that is growing doesn't need new ones in each frame.
+float TextLabel::FindEnlargement(const Matrix& place) const
+{
+    constexpr float Enlarged = 1.3f;
+    const auto canvas = GetObject().GetInParents<Canvas>();
+    if (!canvas)
+        return 1;
+    const float plain = canvas->GetRoot().GetTransform().GetMatrix().Right.Length();
+    return place.Right.Length() > plain * 1.05f ? Enlarged : 1;
 }
 
 }

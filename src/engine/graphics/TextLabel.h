@@ -40,6 +40,7 @@ public:
 
 private:
     void Fill(Mesh& mesh, const Matrix& place, const Color& tint) override;
+    float FindEnlargement(const Matrix& place) const;
 
     /// Length of a stage unit in the object's own space.
     float GetUnit() const;

@@ -8,10 +8,23 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
+#include <optional>
 #include <string_view>
 
 namespace Morvane::Engine {
+
+/// What the desktop leaves for a window, or nothing where nobody sees it.
+static std::optional<Vector2Int> FindRoom()
+{
+    constexpr int TitleBar = 40;
+    SDL_Rect desktop;
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") || SDL_GetDisplayUsableBounds(0, &desktop) != 0 ||
+        desktop.w <= 0 || desktop.h <= TitleBar)
+        return {};
+    return Vector2Int { desktop.w, desktop.h - TitleBar };
+}
 
 Window::Window(const std::string& title, Vector2Int size)
 {
@@ -30,6 +43,8 @@ Window::Window(const std::string& title, Vector2Int size)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // pictures are finished elsewhere
+    if (const auto room = FindRoom())
+        size = Fit(size, *room);
     _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.X, size.Y,
         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
@@ -50,17 +65,12 @@ Window::~Window()
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-Vector2Int Window::FitToDesktop(Vector2Int size)
+Vector2Int Window::Fit(Vector2Int size, Vector2Int room)
 {
-    constexpr int TitleBar = 40;
-    SDL_Rect desktop;
-    const bool isKnown = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
-        SDL_GetCurrentVideoDriver() != std::string_view("offscreen") && SDL_GetDisplayUsableBounds(0, &desktop) == 0;
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    if (!isKnown || desktop.w <= 0 || desktop.h <= TitleBar)
-        return size;
-    const float part = std::min({ 1.f, float(desktop.w) / float(size.X), float(desktop.h - TitleBar) / float(size.Y) });
-    return { int(float(size.X) * part), int(float(size.Y) * part) };
+    constexpr float LeastPart = 0.6f;
+    const float most = std::min(float(room.X) / float(size.X), float(room.Y) / float(size.Y));
+    const float scale = std::clamp(1.f, most * LeastPart, most);
+    return { int(std::lround(float(size.X) * scale)), int(std::lround(float(size.Y) * scale)) };
 }
 
 void Window::SetIcon(const Bitmap& icon)

@@ -13,12 +13,13 @@ struct Bitmap;
 /// The window with its graphics context. `SDL_VIDEODRIVER=offscreen` gives one that nobody sees.
 class Window final {
 public:
+    /// It opens in that size, or in the one that `Fit` finds for the desktop.
     Window(const std::string& title, Vector2Int size);
     ~Window();
     Window(const Window&) = delete;
 
-    /// That size, or the largest of the same shape that the desktop has room for.
-    static Vector2Int FitToDesktop(Vector2Int size);
+    /// The same shape, as small as the room asks for, and larger where it would be lost in it.
+    static Vector2Int Fit(Vector2Int size, Vector2Int room);
 
     /// For the title bar and the list of running programs.
     void SetIcon(const Bitmap& icon);

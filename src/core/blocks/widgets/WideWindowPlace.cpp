@@ -15,7 +15,8 @@ void WideWindowPlace::Describe(Engine::TypeBuilder<WideWindowPlace>& type)
 {
     type.Field("_position", &WideWindowPlace::_position)
         .Field("_size", &WideWindowPlace::_size)
-        .Field("_rotation", &WideWindowPlace::_rotation);
+        .Field("_rotation", &WideWindowPlace::_rotation)
+        .Field("_growth", &WideWindowPlace::_growth);
 }
 
 void WideWindowPlace::OnLateUpdate()
@@ -45,6 +46,8 @@ void WideWindowPlace::Place()
     rectangle.SetLocalRotation(Engine::Quaternion::AroundView(_rotation));
     if (_size != Engine::Vector2())
         rectangle.SetSize(_size);
+    if (_growth != 1)
+        rectangle.SetLocalScale(_usual->LocalScale * _growth);
 }
 
 }

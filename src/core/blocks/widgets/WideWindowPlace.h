@@ -21,6 +21,7 @@ private:
     Engine::Vector2 _position;
     Engine::Vector2 _size;
     float _rotation = 0;
+    float _growth = 1; ///< of its scale
 
     std::optional<RectTransformData> _usual; ///< while it is elsewhere
     uint32_t _displayVersion = 0;

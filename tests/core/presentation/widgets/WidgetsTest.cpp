@@ -13,6 +13,8 @@
 #include "engine/ui/Canvas.h"
 #include "support/InjectedSceneTest.h"
 
+#include <tuple>
+
 namespace Morvane::Core {
 
 using Engine::RectTransform;
@@ -153,10 +155,40 @@ TEST_F(WidgetsTest, ASignStaysOverItsPlaceInTheWorld)
     EXPECT_LT((UIUtils::ScreenPointToLocalPointInRectangle(sign, { 540, 960 }) - Vector2 { 112, 0 }).Length(), 0.1f);
 }
 
+TEST_F(WidgetsTest, WhatBelongsToAnEdgeStandsAtTheWindowsOwn)
+{
+    Load(R"({ "name": "Screen", "components": [ { "type": "RectTransform" }, { "type": "Canvas" } ], "children": [
+        { "name": "Coins", "components": [ { "type": "RectTransform", "anchorMin": [0, 1], "anchorMax": [0, 1], "position": [160, -92] }, { "type": "AtWindowEdge" } ] },
+        { "name": "Settings", "components": [ { "type": "RectTransform", "anchorMin": [1, 1], "anchorMax": [1, 1], "position": [-84, -96] }, { "type": "AtWindowEdge" } ] } ] })");
+    for (const auto& [window, shift] : { std::pair(Engine::Vector2Int(1080, 1920), 0.f), { { 540, 1920 }, 0 },
+             { { 1280, 800 }, 966 }, { { 1920, 1080 }, 1137 }, { { 3000, 800 }, 2214 }, { { 1080, 1920 }, 0 } }) {
+        Engine::Display::SetWindowSize(window);
+        RunFrame();
+        EXPECT_NEAR(At("Screen/Coins").X, 160 - shift, 2) << window.X;
+        EXPECT_NEAR(At("Screen/Settings").X, shift - 84, 2) << window.X;
+    }
+}
+
+TEST_F(WidgetsTest, APopupGrowsWithTheWindowAsFarAsThereIsRoom)
+{
+    Load(
+        R"({ "name": "Low", "components": [ { "type": "RectTransform", "size": [900, 880] }, { "type": "WideWindowScale" } ] })");
+    Load(
+        R"({ "name": "High", "components": [ { "type": "RectTransform", "size": [900, 1280] }, { "type": "WideWindowScale" } ] })");
+    const auto scale = [this](const char* panel) { return GetObject(panel).GetTransform().GetLocalScale().X; };
+    for (const auto& [window, low, high] : { std::tuple(Engine::Vector2Int(1080, 1920), 1.f, 1.f),
+             { { 400, 1000 }, 1, 1 }, { { 1188, 1920 }, 1.1f, 1.1f }, { { 1920, 1080 }, 1.3f, 1.2f } }) {
+        Engine::Display::SetWindowSize(window);
+        RunFrame();
+        EXPECT_NEAR(scale("Low"), low, 0.01f) << window.X;
+        EXPECT_NEAR(scale("High"), high, 0.01f) << window.X;
+    }
+}
+
 TEST_F(WidgetsTest, AWideWindowHasRoomAtItsSides)
 {
     Load(R"({ "name": "Goals", "components": [ { "type": "RectTransform", "position": [20, 30], "size": [50, 40] },
-        { "type": "WideWindowPlace", "_position": [-1170, 5], "_size": [70, 40], "_rotation": 90 } ] })");
+        { "type": "WideWindowPlace", "_position": [-1170, 5], "_size": [70, 40], "_rotation": 90, "_growth": 1.5 } ] })");
     for (const auto& [window, left] : { std::pair(Engine::Vector2Int(1080, 1920), 20.f), { { 1600, 900 }, -1170 },
              { { 3000, 800 }, -1170 }, { { 1350, 960 }, -1095 }, { { 1000, 1000 }, 20 } }) {
         const bool isWide = left < 0;
@@ -166,6 +198,7 @@ TEST_F(WidgetsTest, AWideWindowHasRoomAtItsSides)
         EXPECT_NEAR(At("Goals").X, left, 0.5f) << window.X;
         EXPECT_EQ(At("Goals").Y, isWide ? 5 : 30) << window.X;
         EXPECT_EQ(goals.GetSize().X, isWide ? 70 : 50) << window.X;
+        EXPECT_EQ(goals.GetLocalScale().X, isWide ? 1.5f : 1) << window.X;
         EXPECT_EQ(goals.GetLocalRotation() == Engine::Quaternion(), !isWide) << window.X;
     }
 }

@@ -1,0 +1,33 @@
+#include "core/blocks/widgets/WideWindowScale.h"
+
+#include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
+#include "engine/graphics/Display.h"
+#include "engine/ui/RectTransform.h"
+
+#include <algorithm>
+
+namespace Morvane::Core {
+
+REGISTER_TYPE(WideWindowScale);
+
+void WideWindowScale::Describe(Engine::TypeBuilder<WideWindowScale>& type)
+{
+    type.Field("_scale", &WideWindowScale::_scale).Field("_mostGrowth", &WideWindowScale::_mostGrowth);
+}
+
+void WideWindowScale::Apply()
+{
+    const float scale = _scale * FindGrowth();
+    GetTransform().SetLocalScale({ scale, scale, 1 });
+}
+
+float WideWindowScale::FindGrowth() const
+{
+    constexpr float Margin = 160; // for the ribbon and the button that stand on a popup's upper edge
+    const auto window = Engine::Vector2(Engine::Display::GetWindowSize()) / Engine::Display::GetPixelsPerStageUnit();
+    const float height = GetObject().Get<Engine::RectTransform>()->GetSize().Y + 2 * Margin;
+    return std::max(1.f, std::min({ window.X / Engine::Display::StageWidth, window.Y / height, _mostGrowth }));
+}
+
+}
