@@ -90,6 +90,15 @@ namespace {
         return options;
     }
 
+    /// What merely goes on is for those who want to look into it.
+    void LogOnlyWhatGoesWrong()
+    {
+        Engine::Log::SetSink([write = Engine::Log::SetSink({})](const Engine::LogEntry& entry) {
+            if (entry.Level != Engine::LogLevel::Information)
+                write(entry);
+        });
+    }
+
     /// The window, the world, and the loop that keeps them together.
     class Game {
     public:
@@ -222,9 +231,11 @@ namespace {
 
     int Play(Options options)
     {
+        if (!Core::CheatPanel::IsAllowed && options.FrameTimes.empty())
+            LogOnlyWhatGoesWrong();
         Engine::FolderClaim claim(Engine::DataFolder::Get());
         if (claim.IsTaken()) {
-            Engine::Log::Information("Morvane is open already.");
+            Engine::Log::Warning("Morvane is open already.");
             if (!claim.HasCalled())
                 Engine::Window::ShowMessage("Morvane", "Morvane is open already, but it doesn't answer.");
             return 0;

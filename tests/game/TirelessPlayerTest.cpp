@@ -3,7 +3,6 @@
 #include "player/Album.h"
 #include "player/GameRules.h"
 #include "player/Session.h"
-#include "support/LogWatch.h"
 #include "support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +16,6 @@ protected:
 
     static PlayerStep Wait(int frames) { return { .Done = PlayerStep::Kind::Wait, .Frames = frames }; }
 
-    LogWatch Log;
     TemporaryFolder Saves;
 };
 

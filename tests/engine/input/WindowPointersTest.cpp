@@ -1,9 +1,9 @@
 #include "engine/input/WindowPointers.h"
 #include "engine/graphics/Display.h"
 #include "engine/input/Pointers.h"
-#include "support/LogWatch.h"
 
 #include <SDL2/SDL_events.h>
+#include <gtest/gtest.h>
 
 namespace Morvane::Engine {
 
@@ -43,7 +43,6 @@ protected:
         return _world.GetSystem<Pointers>().GetPressed();
     }
 
-    LogWatch _log;
     World _world;
     WindowPointers _window;
 };

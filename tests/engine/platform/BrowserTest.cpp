@@ -1,14 +1,11 @@
 #include "engine/platform/Browser.h"
 
-#include "support/LogWatch.h"
-
 #include <gmock/gmock.h>
 
 namespace Morvane::Engine {
 
 TEST(BrowserTest, OnlyWebPagesAreOpened)
 {
-    LogWatch log;
     std::vector<std::string> opened;
     const auto previous = Browser::SetOpener([&](const std::string& address) { opened.push_back(address); });
     for (const char* address : { "https://example.org/a?b=1", "file:///etc/passwd", "javascript:alert(1)",

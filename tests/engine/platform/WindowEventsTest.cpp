@@ -2,9 +2,9 @@
 
 #include "engine/input/Pointers.h"
 #include "engine/platform/WindowClosing.h"
-#include "support/LogWatch.h"
 
 #include <SDL2/SDL_events.h>
+#include <gtest/gtest.h>
 
 namespace Morvane::Engine {
 
@@ -18,7 +18,6 @@ protected:
         _window.Handle(event);
     }
 
-    LogWatch _log;
     World _world;
     WindowEvents _window;
 };

@@ -1,5 +1,4 @@
 #include "game/progression/StorySession.h"
-#include "support/LogWatch.h"
 #include "support/TemporaryFolder.h"
 
 #include <gmock/gmock.h>
@@ -10,7 +9,6 @@ using enum Quest::QuestState;
 
 class ProgressionTest : public testing::Test {
 protected:
-    LogWatch Log;
     TemporaryFolder Folder;
 };
 

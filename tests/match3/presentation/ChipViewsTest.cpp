@@ -57,7 +57,6 @@ protected:
             EXPECT_EQ(FindFault(*cell), "") << cell->GetObject().GetName() << ", " << when;
     }
 
-    LogWatch _log;
     LevelRunner _runner;
 };
 

@@ -24,7 +24,6 @@
 #include "match3/specials/FireworkSettings.h"
 #include "match3/specials/RainbowComponent.h"
 #include "support/BoardRunner.h"
-#include "support/LogWatch.h"
 
 #include <gtest/gtest.h>
 
@@ -64,7 +63,6 @@ protected:
         return _runner.GetLevel().Find<T>();
     }
 
-    LogWatch Log;
     BoardRunner _runner;
 };
 

@@ -83,8 +83,6 @@ private:
     GenerationSystem& _system;
 };
 
-void GenerationSystem::Describe(Engine::TypeBuilder<GenerationSystem>&) { }
-
 void GenerationSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     container.Resolve(

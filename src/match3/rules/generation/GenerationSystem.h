@@ -49,8 +49,6 @@ public:
     /// Places in the level's list of special rules; one that the list does not have gives no chip.
     using SpecialRules = std::span<const int>;
 
-    static void Describe(Engine::TypeBuilder<GenerationSystem>& type);
-
     /// A new chip in the cell; none when no rule has one or the cell does not take it.
     Chip TryGenerateChip(
         CellComponent& cell, GenerationStage stage, SpecialRules specialRules, const ForbiddenChipTags& notAllowed);

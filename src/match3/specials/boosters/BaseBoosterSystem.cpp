@@ -44,6 +44,10 @@ bool BaseBoosterSystem::SetTarget(CellComponent& target)
 {
     if (!IsActiveAndEnabled() || !IsValidTarget(target) || !IsFieldStable())
         return false;
+    if (!IsAvailable()) {
+        Engine::Log::Error("Booster system can't strike due to lack of booster items", this);
+        return false;
+    }
     StrikingBegin.Raise(target);
     _target = target;
     std::erase_if(_strikes, [](const auto& strike) { return !strike.IsLocked(); });
@@ -73,12 +77,8 @@ void BaseBoosterSystem::ShowItemCount() const { _itemInstance->ShowCount(); }
 
 void BaseBoosterSystem::PerformStrike(CellComponent& cell, const std::shared_ptr<Impact>& impact)
 {
-    if (_target == &cell && !TrySpendItem()) {
-        Engine::Log::Error("Booster system can't strike due to lack of booster items", this);
-        if (impact)
-            impact->Cancel();
-        return;
-    }
+    if (_target == &cell)
+        TrySpendItem();
     if (impact)
         impact->Perform();
     else if (auto* view = dynamic_cast<CellPresenter*>(cell.GetPresenter().Get()))

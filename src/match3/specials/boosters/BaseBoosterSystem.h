@@ -40,7 +40,7 @@ public:
     void ShowItemCount() const;
 
     /// Strikes. False, and nothing has happened, when the booster is not in the player's hand, the cell is no target
-    /// for it, or the board still moves.
+    /// for it, the board still moves, or no item is left.
     bool SetTarget(CellComponent& target);
     /// Of the last strike.
     const Engine::Ref<CellComponent>& GetTarget() const { return _target; }

@@ -4,7 +4,6 @@
 #include "engine/TypeBuilder.h"
 #include "engine/input/Pointers.h"
 #include "engine/input/TapGesture.h"
-#include "support/LogWatch.h"
 
 #include <gtest/gtest.h>
 
@@ -22,7 +21,6 @@ protected:
     }
     bool CanTouchAnything() { return !World.GetSystem<Engine::Pointers>().HasExclusive(); }
 
-    LogWatch Log;
     Engine::World World;
     InputLockSystem& Locks = Engine::SceneObject::Create("Locks").Add<InputLockSystem>();
 };

@@ -3,7 +3,6 @@
 #include "engine/SceneObject.h"
 #include "engine/World.h"
 #include "support/Fields.h"
-#include "support/LogWatch.h"
 
 #include <gtest/gtest.h>
 
@@ -26,7 +25,6 @@ protected:
         Engine::SceneObject::Place(std::move(_object));
     }
 
-    LogWatch Log;
     Engine::World World;
     Engine::Ref<KeyWordsReplacementSystem> System;
 

@@ -1,5 +1,4 @@
 #include "core/state/saves/SaveSession.h"
-#include "support/LogWatch.h"
 #include "support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -57,7 +56,6 @@ namespace {
 
 TEST(SaveKillTest, AGameKilledAtAnyMomentLosesNothingThatWasSaved)
 {
-    LogWatch log;
     TemporaryFolder folder;
     std::mt19937 random(4);
     for (int i = 0; i < 400; ++i) {

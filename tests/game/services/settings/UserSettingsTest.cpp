@@ -3,7 +3,6 @@
 #include "core/state/saves/SaveSession.h"
 #include "core/state/variables/DataVariablesManager.h"
 #include "game/services/settings/UserConsentData.h"
-#include "support/LogWatch.h"
 #include "support/SceneTest.h"
 #include "support/TemporaryFolder.h"
 
@@ -32,7 +31,6 @@ public:
 
 TEST(UserSettingsTest, RemembersThePlayerAndWhatHeAllows)
 {
-    LogWatch log;
     TemporaryFolder folder;
     {
         SettingsSession session(folder.Path);

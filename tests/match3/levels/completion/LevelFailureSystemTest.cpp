@@ -47,7 +47,6 @@ namespace {
         LevelFailureSystemTest() { Engine::Clock::SetFixedStep(0.f); }
         ~LevelFailureSystemTest() override { Engine::Clock::SetFixedStep({}); }
 
-        LogWatch Log;
         TemporaryFolder Folder;
     };
 

@@ -22,7 +22,6 @@
 #include "match3/rules/generation/GenerationSystem.h"
 #include "support/Board.h"
 #include "support/HeadlessGame.h"
-#include "support/LogWatch.h"
 
 #include <gtest/gtest.h>
 
@@ -76,7 +75,6 @@ namespace {
             ASSERT_TRUE(Shown);
         }
 
-        LogWatch Log;
         HeadlessGame Game;
         std::optional<LevelRewardSequence::Completion> Shown;
 

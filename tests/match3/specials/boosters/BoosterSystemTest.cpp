@@ -86,16 +86,15 @@ TEST_F(BoosterSystemTest, AStrikeWaitsForItsView)
     EXPECT_EQ(GetItem().GetCount(), 0);
 }
 
-TEST_F(BoosterSystemTest, WithoutAnItemNothingIsStruckAndTheCellIsFreeAgain)
+TEST_F(BoosterSystemTest, WithoutAnItemNothingIsStruck)
 {
-    auto& hammer = Create<HammerSystem>();
-    hammer.SetTarget(Field.At(0, 0));
-    Field.Settle();
-    hammer.SetTarget(Field.At(1, 0));
+    auto& gloves = Create<BoxGlovesSystem>();
+    GetItem().TrySpend(1);
+    const std::string board = Field.Show();
+    EXPECT_FALSE(gloves.SetTarget(Field.At(0, 0)));
     EXPECT_EQ(
         Field.Log.Take(), std::vector<std::string> { "Booster system can't strike due to lack of booster items" });
-    EXPECT_FALSE(Field.At(1, 0).IsEmpty());
-    EXPECT_TRUE(Field.At(1, 0).IsStable());
+    EXPECT_EQ(Field.Show(), board);
 }
 
 TEST_F(BoosterSystemTest, ARefusedGloveSwapCostsNothing)
