@@ -47,6 +47,10 @@ namespace {
     /// When nobody has acted for a while, fewer pictures are enough.
     constexpr double SecondsUntilQuiet = 15;
     constexpr int QuietFramesPerSecond = 30;
+    /// Then nobody seems to be there: the music fades until somebody comes back, and the pet and the chips stir less
+    /// often, since a frame never counts for more than a tenth of a second.
+    constexpr double SecondsUntilAlone = 180;
+    constexpr int AloneRestMilliseconds = 250;
     // While the player works in another window, and when this one is not seen at all.
     constexpr int BackgroundFramesPerSecond = 12;
     constexpr int HiddenMilliseconds = 1000;
@@ -146,6 +150,7 @@ namespace {
                 _isPictureOld |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
+            _world.GetSystem<Engine::Mixer>().SetUnattended(IsAlone());
             return !_events.HasQuit() && !_quitSignals.HaveCome();
         }
 
@@ -167,7 +172,9 @@ namespace {
                 Engine::FrameTimes::EndFrame({});
                 const bool isStill = ++_stillFrames >= (IsQuiet() ? QuietFramesUntilRest : FramesUntilRest);
                 Engine::FramePace::IsResting = isStill || IsQuiet();
-                const int rest = IsQuiet() ? QuietRestMilliseconds : RestMilliseconds;
+                const int rest = IsAlone() ? AloneRestMilliseconds
+                    : IsQuiet()            ? QuietRestMilliseconds
+                                           : RestMilliseconds;
                 WaitForEvent(isStill ? rest : GetMillisecondsLeft());
                 return;
             }
@@ -198,7 +205,9 @@ namespace {
             _frameBegan = Engine::Clock::GetRealTime();
         }
 
-        bool IsQuiet() const { return Engine::Clock::GetRealTime() - _lastEvent > SecondsUntilQuiet; }
+        double GetSecondsSinceEvent() const { return Engine::Clock::GetRealTime() - _lastEvent; }
+        bool IsQuiet() const { return GetSecondsSinceEvent() > SecondsUntilQuiet; }
+        bool IsAlone() const { return GetSecondsSinceEvent() > SecondsUntilAlone; }
 
         int GetFrameRate() const
         {

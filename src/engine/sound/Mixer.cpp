@@ -6,6 +6,7 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Morvane::Engine {
 
@@ -23,6 +24,8 @@ namespace {
     constexpr float LongestDelay = 0.03f;
     /// What is longer is music, which can join in at any time.
     constexpr float LongestEffect = 5;
+    /// In which all falls silent when nobody is there, and comes back with the player.
+    constexpr float LeavingSeconds = 10, ReturningSeconds = 1;
     constexpr int SamplesAtOnce = 1024;
     /// A device that has asked for nothing for so long is not there.
     constexpr float LongestWait = 1;
@@ -70,6 +73,30 @@ void Mixer::SetPaused(bool isPaused)
     _isPaused = isPaused;
     if (_device)
         SDL_PauseAudioDevice(_device, isPaused);
+}
+
+void Mixer::SetUnattended(bool isUnattended)
+{
+    const std::lock_guard guard(_lock);
+    _isUnattended = isUnattended;
+}
+
+bool Mixer::IsHeardByNobody() const
+{
+    const std::lock_guard guard(_lock);
+    return _isUnattended && (_volume == 0 || _isPaused);
+}
+
+/// A device that only plays silence keeps a processor and the sound card awake.
+void Mixer::RestDevice()
+{
+    if (!IsHeardByNobody()) {
+        if (std::exchange(_isDeviceResting, false))
+            Open();
+    } else if (_device) {
+        Close();
+        _isDeviceResting = true;
+    }
 }
 
 Voice Mixer::Play(AssetRef<Sound> sound, const VoiceSettings& settings, float fromSeconds)
@@ -144,6 +171,7 @@ Mixer::Player* Mixer::Find(Voice voice) { return const_cast<Player*>(std::as_con
 
 void Mixer::OnMotion()
 {
+    RestDevice();
     const float passed = Clock::GetUnscaledDelta();
     std::vector<Player> over; // their sounds may go with them, which the audio thread must not wait for
     const std::lock_guard guard(_lock);
@@ -173,6 +201,18 @@ void Mixer::Mix(float* samples, int count)
             player.Add(samples, count);
         else
             player.Skip(count);
+    }
+    Fade(samples, count);
+}
+
+void Mixer::Fade(float* samples, int count)
+{
+    if (_volume == 1 && !_isUnattended)
+        return;
+    const float change = _isUnattended ? -1 / LeavingSeconds : 1 / ReturningSeconds;
+    for (int i = 0; i < 2 * count; ++i) {
+        _volume = std::clamp(_volume + change / (2 * Sound::Rate), 0.f, 1.f);
+        samples[i] *= _volume;
     }
 }
 

@@ -38,6 +38,8 @@ public:
     void Close();
     /// Holds all sounds, for as long as the game itself stands still.
     void SetPaused(bool isPaused);
+    /// While nobody is there to listen, all sounds fade, and then the device rests. They come back softly too.
+    void SetUnattended(bool isUnattended);
 
     Voice Play(AssetRef<Sound> sound, const VoiceSettings& settings, float fromSeconds = 0);
     void Change(Voice voice, const VoiceSettings& settings);
@@ -85,16 +87,22 @@ private:
     };
 
     void OnMotion() override;
+    bool IsHeardByNobody() const;
+    void RestDevice();
+    void Fade(float* samples, int count);
     Player* Find(Voice voice);
     const Player* Find(Voice voice) const;
 
     uint32_t _device = 0;
     Limiter _limiter;
     bool _isPaused = false;
+    bool _isDeviceResting = false;
     Voice _lastVoice = Voice::None;
 
     mutable std::mutex _lock;
     std::vector<Player> _players;
+    bool _isUnattended = false;
+    float _volume = 1; ///< of everything
     /// Seconds of frames since the device last asked for samples.
     float _waiting = 0;
 };

@@ -59,6 +59,18 @@ TEST_F(MixerTest, NothingClicksWhateverHappensToASound)
     }
 }
 
+TEST_F(MixerTest, FadesWhileNobodyIsThereToListen)
+{
+    _mixer.Play(MakeTone(1), { .IsLooping = true });
+    EXPECT_NEAR(Listen(0.1f).back(), 0.5f, 0.001f);
+    _mixer.SetUnattended(true);
+    EXPECT_NEAR(Listen(1).back(), 0.45f, 0.01f);
+    EXPECT_EQ(Listen(10).back(), 0);
+    _mixer.SetUnattended(false);
+    EXPECT_NEAR(Listen(0.5f).back(), 0.25f, 0.01f);
+    EXPECT_NEAR(Listen(0.6f).back(), 0.5f, 0.001f);
+}
+
 TEST_F(MixerTest, PitchAndLoopMoveThePlaceInTheSound)
 {
     const Voice plain = _mixer.Play(MakeTone(1), {});

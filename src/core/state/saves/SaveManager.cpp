@@ -12,6 +12,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
+#include "engine/graphics/FramePace.h"
 #include "engine/platform/DataFolder.h"
 
 #include <algorithm>
@@ -57,9 +58,9 @@ void SaveManager::Dispose()
 
 void SaveManager::OnLateUpdate()
 {
-    constexpr float SecondsBetweenLooks = 0.2f;
+    const float secondsBetweenLooks = Engine::FramePace::IsResting ? 2 : 0.2f; // then nobody does anything to save
     _secondsSinceLook += Engine::Clock::GetUnscaledDelta();
-    if (_secondsSinceLook < SecondsBetweenLooks || !_writer)
+    if (_secondsSinceLook < secondsBetweenLooks || !_writer)
         return;
     _secondsSinceLook = 0;
     Guarded(this, [this] { HandOverChanges(); });
