@@ -33,6 +33,13 @@ void DrawTarget::SetSize(Vector2Int size)
     GL::FramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _colors, 0);
 }
 
+void DrawTarget::MakeRoom(Vector2Int size)
+{
+    constexpr int Step = 64;
+    const auto grow = [](int length, int least) { return length >= least ? length : (least / Step + 1) * Step; };
+    SetSize({ grow(_size.X, size.X), grow(_size.Y, size.Y) });
+}
+
 void DrawTarget::Use() const
 {
     GL::BindFramebuffer(GL_FRAMEBUFFER, _frame);
@@ -57,18 +64,27 @@ void DrawTarget::UseWithDepth()
 
 void DrawTarget::CopyTo(const DrawTarget& other, const RectInt& area, Vector2Int place) const
 {
-    Copy(other._frame, area, { place.X, place.Y, area.Width, area.Height });
+    Copy(_frame, area, other._frame, { place.X, place.Y, area.Width, area.Height }, GL_COLOR_BUFFER_BIT);
 }
 
-void DrawTarget::CopyToWindow() const { Copy(0, { 0, 0, _size.X, _size.Y }, { 0, _size.Y, _size.X, -_size.Y }); }
-
-void DrawTarget::Copy(unsigned frame, const RectInt& from, const RectInt& to) const
+void DrawTarget::CopyWithDepthTo(DrawTarget& other, const RectInt& area) const
 {
-    GL::BindFramebuffer(GL_READ_FRAMEBUFFER, _frame);
-    GL::BindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
+    other.UseWithDepth();
+    Copy(_deepFrame, area, other._deepFrame, area, GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void DrawTarget::CopyToWindow() const
+{
+    Copy(_frame, { 0, 0, _size.X, _size.Y }, 0, { 0, _size.Y, _size.X, -_size.Y }, GL_COLOR_BUFFER_BIT);
+}
+
+void DrawTarget::Copy(unsigned fromFrame, const RectInt& from, unsigned toFrame, const RectInt& to, unsigned what)
+{
+    GL::BindFramebuffer(GL_READ_FRAMEBUFFER, fromFrame);
+    GL::BindFramebuffer(GL_DRAW_FRAMEBUFFER, toFrame);
     GL::Disable(GL_SCISSOR_TEST);
-    GL::BlitFramebuffer(from.X, from.Y, from.GetXMax(), from.GetYMax(), to.X, to.Y, to.GetXMax(), to.GetYMax(),
-        GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    GL::BlitFramebuffer(
+        from.X, from.Y, from.GetXMax(), from.GetYMax(), to.X, to.Y, to.GetXMax(), to.GetYMax(), what, GL_NEAREST);
 }
 
 }

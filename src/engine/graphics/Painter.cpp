@@ -174,8 +174,9 @@ std::vector<RectInt> Painter::PrepareModels(
     }
     std::vector<RectInt> changed = _stage.Show(list.Models.front(), areasBehind, GetModels());
     for (const auto& model : std::span(list.Models).subspan(1))
-        std::ranges::copy(GetModels().Prepare(model, windowSize), std::back_inserter(changed));
-    _isBehind = std::ranges::any_of(list.Models, [&](const auto& model) { return GetModels().IsBehind(model); });
+        std::ranges::copy(GetModels().Prepare(model, windowSize).All, std::back_inserter(changed));
+    _isBehind = _stage.IsBehind() ||
+        std::ranges::any_of(list.Models, [&](const auto& model) { return GetModels().IsBehind(model); });
     return changed;
 }
 
@@ -294,7 +295,8 @@ void Painter::DrawModel(const DrawnModel& model, const RectInt& area)
         return;
     _canvas.UseWithDepth();
     GL::Scissor(area.X, area.Y, area.Width, area.Height);
-    GetModels().Draw(model);
+    GetModels().DrawFar(model);
+    GetModels().DrawNear(model);
     _canvas.Use();
     GL::BindVertexArray(_corners);
 }

@@ -8,6 +8,8 @@
 #include <cmath>
 #include <functional>
 #include <limits>
+#include <ranges>
+#include <span>
 #include <string_view>
 #include <utility>
 
@@ -195,12 +197,15 @@ float FurPainter::Coat::GetDistance(const Part& part) const
     return sum / float(part.Corners.size());
 }
 
-/// Hands over how the parts stand in their pictures, and puts the farthest part first.
-void FurPainter::Coat::UseDrawn()
+/// Hands over how the parts stand in their pictures, and puts the farthest part first. Gives whether another is the
+/// nearest now.
+bool FurPainter::Coat::UseDrawn()
 {
     GL::BindBuffer(GL_ARRAY_BUFFER, _drawnBuffer);
     GL::BufferData(GL_ARRAY_BUFFER, GLsizeiptr(_drawn.size() * sizeof(Skin)), _drawn.data(), GL_STREAM_DRAW);
+    const unsigned nearest = _parts.back().Indices;
     std::ranges::sort(_parts, std::greater(), [this](const Part& part) { return GetDistance(part); });
+    return _parts.back().Indices != nearest;
 }
 
 // On the graphics card
@@ -227,7 +232,7 @@ FurPainter::~FurPainter()
         GL::DeleteProgram(program);
 }
 
-std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize)
+FurPainter::Changes FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize)
 {
     coat._looks = GetLooks(*model.Renderer);
     const bool isSeenOtherwise = std::exchange(coat._view, model.View) != model.View;
@@ -239,10 +244,10 @@ std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Ve
     const bool isFaceOther = std::exchange(coat._face, face) != face;
 
     const auto& vertices = model.Renderer->GetVertices();
-    const Coat::Part* due = coat.FindDue(vertices);
+    const Coat::Part* due = coat._isPictureNew ? nullptr : coat.FindDue(vertices);
     bool isAnyDrawn = false;
     coat._isBehind = false;
-    std::vector<RectInt> changed;
+    Changes changes;
     for (auto& part : coat._parts) {
         if (part.Corners.empty())
             continue;
@@ -254,15 +259,20 @@ std::vector<RectInt> FurPainter::Prepare(Coat& coat, const DrawnModel& model, Ve
             isAnyDrawn = true;
         } else
             coat._isBehind |= coat.IsOld(part, vertices);
-        if (coat.Follow(part, vertices) || isDrawn || isSeenOtherwise || isGleaming)
-            changed.insert(changed.end(), { part.Seen, area });
-        else if (isFaceOther && !part.Face.empty())
-            changed.push_back(coat.FindArea(part.Face, vertices));
+        if (coat.Follow(part, vertices) || isDrawn || isSeenOtherwise || isGleaming) {
+            changes.All.insert(changes.All.end(), { part.Seen, area });
+            if (&part != &coat._parts.back())
+                changes.Far.insert(changes.Far.end(), { part.Seen, area });
+        } else if (isFaceOther && !part.Face.empty())
+            changes.All.push_back(coat.FindArea(part.Face, vertices));
         part.Seen = area;
     }
-    if (isAnyDrawn)
-        coat.UseDrawn();
-    return changed;
+    coat._isPictureNew = isAnyDrawn;
+    if (isAnyDrawn && coat.UseDrawn()) {
+        changes.All.push_back(coat.GetArea());
+        changes.Far.push_back(coat.GetArea());
+    }
+    return changes;
 }
 
 void FurPainter::DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area)
@@ -319,27 +329,43 @@ void FurPainter::DrawLayers(const Coat& coat, const Coat::Part& part) const
     }
 }
 
-void FurPainter::Draw(const Coat& coat, float alpha) const
+// The hairs at an outline let through what is behind them, so they wait until all of that is there.
+static constexpr float Dense = 0.9f;
+static constexpr float Thin = 0.02f;
+
+/// Nothing of a body that fades: its nearest part comes first, since its neck must not shine through its chin.
+void FurPainter::DrawFar(const Coat& coat, float alpha) const
+{
+    if (alpha < 1)
+        return;
+    const Uniforms uniforms = UseCoat(coat, alpha);
+    for (const auto& part : std::span(coat._parts).first(coat._parts.size() - 1))
+        DrawPart(coat, part, uniforms, Dense);
+}
+
+void FurPainter::DrawNear(const Coat& coat, float alpha) const
+{
+    const Uniforms uniforms = UseCoat(coat, alpha);
+    const std::span parts(coat._parts);
+    const bool isFading = alpha < 1;
+    const auto others = isFading ? parts.subspan(1) : parts.first(parts.size() - 1);
+    if (isFading)
+        for (const auto& part : others | std::views::reverse)
+            DrawPart(coat, part, uniforms, Dense);
+    DrawPart(coat, isFading ? parts.front() : parts.back(), uniforms, Thin);
+    GL::DepthMask(GL_FALSE);
+    for (const auto& part : others)
+        DrawPart(coat, part, uniforms, Thin);
+    GL::DepthMask(GL_TRUE);
+}
+
+Uniforms FurPainter::UseCoat(const Coat& coat, float alpha) const
 {
     const Uniforms uniforms = Use(_coat, coat, coat._looks);
     uniforms.Set("thickness", coat._looks.GetThickness());
     uniforms.Set("ping", coat._ping);
     uniforms.Set("opacity", alpha);
-    const size_t last = coat._parts.size() - 1;
-    const auto draw = [&](size_t i, float thinnest) {
-        // The nearest comes first in a body that fades, since its neck must not shine through its chin.
-        DrawPart(coat, coat._parts[alpha < 1 ? last - i : i], uniforms, thinnest);
-    };
-    // The hairs at an outline let through what is behind them, so they wait until all of that is there.
-    constexpr float Dense = 0.9f;
-    constexpr float Thin = 0.02f;
-    for (size_t i = 0; i < last; ++i)
-        draw(i, Dense);
-    draw(last, Thin);
-    GL::DepthMask(GL_FALSE);
-    for (size_t i = 0; i < last; ++i)
-        draw(i, Thin);
-    GL::DepthMask(GL_TRUE);
+    return uniforms;
 }
 
 void FurPainter::DrawPart(const Coat& coat, const Coat::Part& part, const Uniforms& uniforms, float thinnest) const

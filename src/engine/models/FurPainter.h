@@ -31,6 +31,12 @@ public:
         float Injured = 0;
     };
 
+    /// The parts of the window where a body looks different.
+    struct Changes {
+        std::vector<RectInt> All;
+        std::vector<RectInt> Far; ///< those where more does than its nearest part and its face
+    };
+
     /// The fur of one body. It is made while the body's vertex array is bound, and adds to that.
     class Coat final {
     public:
@@ -74,7 +80,7 @@ public:
         bool Follow(const Part& part, const std::vector<Model::Vertex>& vertices);
         RectInt FindArea(const std::vector<uint32_t>& corners, const std::vector<Model::Vertex>& vertices) const;
         void ChooseTriangles(Part& part) const;
-        void UseDrawn();
+        bool UseDrawn();
         float GetDistance(const Part& part) const;
 
         Vector3 _eye; ///< from there the body is seen
@@ -87,6 +93,7 @@ public:
         Fingerprint _face;
         ViewMatrix _view {};
         Vector2Int _windowSize;
+        bool _isPictureNew = false; ///< drawn when the body was prepared last
         bool _isBehind = false;
     };
 
@@ -94,11 +101,14 @@ public:
     ~FurPainter();
     FurPainter(const FurPainter&) = delete;
 
-    /// Draws the pictures that no longer fit, and gives the parts of the window where the body looks different. Wants
-    /// the body's vertex array bound; leaves another frame bound.
-    std::vector<RectInt> Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize);
-    /// Wants the body's vertex array bound; leaves other indices bound.
-    void Draw(const Coat& coat, float alpha) const;
+    /// Draws a picture that no longer fits, each other time. Wants the body's vertex array bound; leaves another frame
+    /// bound.
+    Changes Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize);
+    /// What lies behind the nearest part. Like the next one it wants the body's vertex array bound, and leaves other
+    /// indices bound.
+    void DrawFar(const Coat& coat, float alpha) const;
+    /// The rest, upon that.
+    void DrawNear(const Coat& coat, float alpha) const;
     /// That were drawn until now.
     int CountPictures() const { return _pictures; }
 
@@ -106,6 +116,7 @@ private:
     void DrawPicture(const Coat& coat, Coat::Part& part, const RectInt& area);
     void SetFrame(Coat::Part& part, const RectInt& covered);
     void DrawLayers(const Coat& coat, const Coat::Part& part) const;
+    Uniforms UseCoat(const Coat& coat, float alpha) const;
     void DrawPart(const Coat& coat, const Coat::Part& part, const Uniforms& uniforms, float thinnest) const;
     Uniforms Use(unsigned program, const Coat& coat, const Looks& looks) const;
 

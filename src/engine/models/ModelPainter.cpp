@@ -101,7 +101,7 @@ void ModelPainter::DropDead()
 
 // Drawing
 
-std::vector<RectInt> ModelPainter::Prepare(const DrawnModel& model, Vector2Int windowSize)
+FurPainter::Changes ModelPainter::Prepare(const DrawnModel& model, Vector2Int windowSize)
 {
     if (!model.Renderer)
         return {};
@@ -126,16 +126,28 @@ bool ModelPainter::IsBehind(const DrawnModel& model) const
     return coat && coat->IsBehind();
 }
 
-void ModelPainter::Draw(const DrawnModel& model)
+void ModelPainter::DrawFar(const DrawnModel& model)
+{
+    GL::Clear(GL_DEPTH_BUFFER_BIT);
+    if (!model.Renderer)
+        return;
+    GL::Enable(GL_DEPTH_TEST);
+    GL::Enable(GL_CULL_FACE);
+    GL::Enable(GL_BLEND);
+    _fur.DrawFar(*Take(*model.Renderer).Fur, model.Alpha);
+    GL::Disable(GL_DEPTH_TEST);
+    GL::Disable(GL_CULL_FACE);
+}
+
+void ModelPainter::DrawNear(const DrawnModel& model)
 {
     if (!model.Renderer)
         return;
     const Buffers& buffers = Take(*model.Renderer);
-    GL::Clear(GL_DEPTH_BUFFER_BIT);
     GL::Enable(GL_DEPTH_TEST);
     GL::Enable(GL_CULL_FACE);
     GL::Enable(GL_BLEND);
-    _fur.Draw(*buffers.Fur, model.Alpha);
+    _fur.DrawNear(*buffers.Fur, model.Alpha);
     GL::BindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers.Indices);
     DrawFace(model);
     GL::Disable(GL_DEPTH_TEST);

@@ -22,17 +22,19 @@ public:
     ~ModelPainter();
     ModelPainter(const ModelPainter&) = delete;
 
-    /// What must be drawn before the picture that the body is a part of. Gives the parts of the window where the body
-    /// looks different. Leaves another frame and another vertex array bound.
-    std::vector<RectInt> Prepare(const DrawnModel& model, Vector2Int windowSize);
+    /// What must be drawn before the picture that the body is a part of. Leaves another frame and another vertex array
+    /// bound.
+    FurPainter::Changes Prepare(const DrawnModel& model, Vector2Int windowSize);
     /// The body is to be prepared again, even if it stands still.
     bool IsBehind(const DrawnModel& model) const;
     /// The part of the window that the body covers.
     RectInt GetArea(const DrawnModel& model) const;
     /// Grows with every picture of fur that is drawn.
     int CountFurPictures() const { return _fur.CountPictures(); }
-    /// Leaves other programs and buffers bound than it finds.
-    void Draw(const DrawnModel& model);
+    /// All but the nearest part and the face. Like the next one it leaves other programs and buffers bound.
+    void DrawFar(const DrawnModel& model);
+    /// The rest, where the other has left its colours and depths.
+    void DrawNear(const DrawnModel& model);
 
 private:
     /// A body on the graphics card.

@@ -14,42 +14,61 @@ namespace Morvane::Engine {
 /// picture is as large as the body in the window.
 static constexpr size_t MostPoses = 12;
 
+template <class Draw>
+static void DrawWithin(const std::vector<RectInt>& areas, Draw draw)
+{
+    GL::Enable(GL_SCISSOR_TEST);
+    for (const auto& area : areas) {
+        GL::Scissor(area.X, area.Y, area.Width, area.Height);
+        draw();
+    }
+}
+
 void ModelStage::SetSize(Vector2Int size)
 {
     if (size == _shown.GetSize())
         return;
     _backdrop.SetSize(size);
+    _far.SetSize(size);
     _shown.SetSize(size);
     _poses.clear();
+    _changes = {};
 }
 
 std::vector<RectInt> ModelStage::Show(
     const DrawnModel& body, const std::vector<RectInt>& areasBehind, ModelPainter& painter)
 {
-    const bool mayBeKept = areasBehind.empty() && !painter.IsBehind(body);
+    const bool isOtherRoom = std::ranges::find(areasBehind, GetWindow()) != areasBehind.end();
+    const bool isOtherBody = body.Renderer != _body.Renderer || body.Alpha != _body.Alpha;
+    const bool mayBeKept = areasBehind.empty() && !isOtherBody && !IsBehind() && !painter.IsBehind(body);
     if (mayBeKept && body == _body)
         return {};
-    const bool isOtherBody = body.Renderer != _body.Renderer || body.Alpha != _body.Alpha;
     _body = body;
     const RectInt before = _area;
     if (mayBeKept && ShowKept(body))
         return { before, _area };
 
     const int furPictures = painter.CountFurPictures();
-    std::vector<RectInt> changed = painter.Prepare(body, _shown.GetSize());
-    const Vector2Int size = _shown.GetSize(); // copying what lies beyond is slow
-    _area = painter.GetArea(body).GetOverlap({ 0, 0, size.X, size.Y });
-    if (std::exchange(_isKept, false) || isOtherBody)
-        changed.insert(changed.end(), { before, _area });
-    if (painter.CountFurPictures() != furPictures || // hairs lie otherwise now
-        std::ranges::any_of(areasBehind, [&](const RectInt& area) { return area.Overlaps(_area); }))
-        Forget();
-    changed.insert(changed.end(), areasBehind.begin(), areasBehind.end());
-    changed = JoinAreas(changed, _shown.GetSize());
-    Draw(body, changed, painter);
-    if (!painter.IsBehind(body) && std::ranges::find(_poses, body, &Pose::Body) == _poses.end())
-        Keep(body);
-    return changed;
+    Add(painter.Prepare(body, _shown.GetSize()));
+    Add({ areasBehind, areasBehind });
+    _area = painter.GetArea(body).GetOverlap(GetWindow()); // copying what lies beyond is slow
+    if (isOtherBody)
+        Add({ { before, _area }, { before, _area } });
+    else if (_isKept)
+        Add({ { before, _area }, {} });
+    _isKept = false;
+    const bool isFurNew = painter.CountFurPictures() != furPictures;
+    if (isFurNew || std::ranges::any_of(areasBehind, [&](const RectInt& area) { return area.Overlaps(_area); }))
+        Forget(); // hairs lie otherwise now
+    if (isFurNew && !isOtherBody && !isOtherRoom)
+        return {}; // drawing it takes enough of a frame: the body is shown in the next one
+    return Draw(painter);
+}
+
+void ModelStage::Add(const FurPainter::Changes& changes)
+{
+    std::ranges::copy(changes.All, std::back_inserter(_changes.All));
+    std::ranges::copy(changes.Far, std::back_inserter(_changes.Far));
 }
 
 /// The pictures stay, to be drawn on again: their memory would not come back in one piece.
@@ -72,31 +91,37 @@ bool ModelStage::ShowKept(const DrawnModel& body)
     return true;
 }
 
-void ModelStage::Draw(const DrawnModel& body, const std::vector<RectInt>& areas, ModelPainter& painter)
+std::vector<RectInt> ModelStage::Draw(ModelPainter& painter)
 {
-    for (const auto& area : areas) // all of it first, since each change between copying and drawing costs a pause
-        _backdrop.CopyTo(_shown, area);
-    _shown.UseWithDepth();
-    GL::Enable(GL_SCISSOR_TEST);
-    for (const auto& area : areas) {
-        if (!area.Overlaps(_area))
-            continue;
-        GL::Scissor(area.X, area.Y, area.Width, area.Height);
-        painter.Draw(body);
+    const auto [all, far] = std::exchange(_changes, {});
+    // Each time all is copied first, since each change between copying and drawing costs a pause.
+    if (!far.empty()) {
+        const auto areas = JoinAreas(far, _shown.GetSize());
+        for (const auto& area : areas)
+            _backdrop.CopyTo(_far, area);
+        _far.UseWithDepth();
+        DrawWithin(areas, [&] { painter.DrawFar(_body); });
     }
+    const auto areas = JoinAreas(all, _shown.GetSize());
+    for (const auto& area : areas)
+        _far.CopyWithDepthTo(_shown, area);
+    _shown.UseWithDepth();
+    DrawWithin(areas, [&] { painter.DrawNear(_body); });
+    if (!painter.IsBehind(_body) && std::ranges::find(_poses, _body, &Pose::Body) == _poses.end())
+        Keep();
+    return areas;
 }
 
-void ModelStage::Keep(const DrawnModel& body)
+void ModelStage::Keep()
 {
     if (_poses.size() < MostPoses)
         _poses.emplace_front();
     else
         _poses.splice(_poses.begin(), _poses, std::prev(_poses.end()));
     auto& [kept, area, picture] = _poses.front();
-    kept = body;
+    kept = _body;
     area = _area;
-    const Vector2Int size = picture.GetSize(); // it only grows, and hardly ever
-    picture.SetSize({ std::max(size.X, area.Width), std::max(size.Y, area.Height) });
+    picture.MakeRoom(area.GetSize());
     _shown.CopyTo(picture, area, {});
 }
 

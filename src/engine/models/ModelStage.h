@@ -2,6 +2,7 @@
 
 #include "engine/graphics/DrawList.h"
 #include "engine/graphics/DrawTarget.h"
+#include "engine/models/FurPainter.h"
 
 #include <list>
 #include <vector>
@@ -21,6 +22,8 @@ public:
     /// `areasBehind` are those where the backdrop is another. Gives where the stage looks different. Leaves another
     /// frame and another vertex array bound.
     std::vector<RectInt> Show(const DrawnModel& body, const std::vector<RectInt>& areasBehind, ModelPainter& painter);
+    /// The body is to be shown again: it has waited for its fur.
+    bool IsBehind() const { return !_changes.All.empty(); }
     void CopyTo(const DrawTarget& target, const RectInt& area) const { _shown.CopyTo(target, area); }
 
 private:
@@ -30,15 +33,20 @@ private:
         DrawTarget Picture;
     };
 
+    RectInt GetWindow() const { return { 0, 0, _shown.GetSize().X, _shown.GetSize().Y }; }
     void Forget();
     bool ShowKept(const DrawnModel& body);
-    void Draw(const DrawnModel& body, const std::vector<RectInt>& areas, ModelPainter& painter);
-    void Keep(const DrawnModel& body);
+    void Add(const FurPainter::Changes& changes);
+    /// Gives where.
+    std::vector<RectInt> Draw(ModelPainter& painter);
+    void Keep();
 
     DrawTarget _backdrop;
+    DrawTarget _far; ///< with all of the body but its nearest part, which moves the most
     DrawTarget _shown;
     DrawnModel _body;
     RectInt _area; ///< that the body covers
+    FurPainter::Changes _changes; ///< not shown yet
     bool _isKept = false; ///< the painter has not seen this pose
     std::list<Pose> _poses; ///< the one that was shown last comes first
 };

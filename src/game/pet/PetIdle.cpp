@@ -267,7 +267,9 @@ void PetIdle::MoveBones(float happiness, float seconds)
                 (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
     }
     const float depth = _swings.empty() ? 0 : 0.01f * std::min(_pose->Life, 1.f);
-    const float lungs = std::sin(2 * std::numbers::pi_v<float> * _time * 0.35f);
+    if (turns == _turns) // else all of it would be drawn anew where only the head moves
+        _breathing += seconds;
+    const float lungs = std::sin(2 * std::numbers::pi_v<float> * _breathing * 0.35f);
     const float breath = 1 + depth * std::round(lungs * 2) / 2; // its few steps return, and are not drawn anew
     for (size_t i = 0; i < turns.size(); ++i)
         if (const bool isChest = int(i) == _bones.Chest; turns[i] != _turns[i] || (isChest && breath != _breath))

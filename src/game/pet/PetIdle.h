@@ -110,6 +110,7 @@ private:
     std::vector<Engine::Vector3> _meantTurns; ///< the same without breathing and wagging
     bool _isCalm = false;
     bool _isFocused = true;
+    float _breathing = 0; ///< seconds; it holds its breath while it moves
     float _breath = 0;
     float _headYaw = 0; ///< degrees
     float _earsFlight = 0; ///< degrees

@@ -155,6 +155,16 @@ TEST_F(ModelPainterTest, APoseThatReturnsLooksAsIfDrawnAnew)
     }
 }
 
+/// Only the hindmost body is kept in parts.
+TEST_F(ModelPainterTest, APawBeforeTheFaceCoversItWhetherTheBodyIsKeptInPartsOrNot)
+{
+    TurnBone("LegLeft", { -125, 0, -20 });
+    const Bitmap inParts = Draw();
+    Load(R"({ "name": "Unseen", "position": [ 9, 9 ], "components": [
+        { "type": "ModelRenderer", "model": "models/kitten", "order": -2 } ] })");
+    EXPECT_LT(FindGreatestDifference(inParts, Draw()), 10);
+}
+
 TEST_F(ModelPainterTest, WhatShinesThroughIsDrawnOnceWhereChangesCross)
 {
     std::vector<SpriteRenderer*> bars;
