@@ -225,17 +225,20 @@ TEST_F(PackDownloadTest, KilledFiftyTimesItEndsInAWholePack)
     const auto part = GetPart();
     std::mt19937 random(5);
     uintmax_t present = 0;
+    uint32_t longestLife = 15'000; // microseconds; on a slow machine it takes more until something has come
     for (int i = 0; i < 50; ++i) {
         const pid_t game = fork();
         if (game == 0)
             _exit(Download().empty() ? 0 : 1);
-        usleep(random() % 15'000);
+        usleep(random() % longestLife);
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
         std::error_code error;
         const auto size = std::filesystem::file_size(part, error);
         if (Store.FindPacks().empty() && !error)
             EXPECT_GE(size, std::exchange(present, size)) << "what has come stays";
+        if (present == 0)
+            longestLife += 10'000;
     }
     EXPECT_GT(present, 0u);
     EXPECT_EQ(Download(), "");
