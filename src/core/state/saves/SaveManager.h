@@ -24,10 +24,10 @@ class LowMemoryNotificationSystem;
 class SaveConversionSystem;
 class SaveGroup;
 
-/// Owns the save folder. It brings old saves up to date at the start. From then on it looks several times a second
-/// whether anything in the registered groups has changed, and writes that without holding up the game. When that may be
-/// about to end, everything is on the disk before the game goes on: it is paused, loses the focus or runs out of
-/// memory, a group goes, or the manager itself.
+/// Owns the save folder. It brings old saves up to date at the start. From then on it looks several times a second, and
+/// more seldom while the game rests, whether anything in the registered groups has changed, and writes that without
+/// holding up the game. When that may be about to end, everything is on the disk before the game goes on: it is paused,
+/// loses the focus or runs out of memory, a group goes, or the manager itself.
 class SaveManager final : public BaseBehaviour,
                           public IInjectable,
                           public IInitable,
