@@ -42,11 +42,11 @@ namespace {
     void Write(LogLevel level, std::string_view text, const Object* context)
     {
         constexpr size_t MostRecent = 200;
-        const LogEntry entry { level, std::string(text), Describe(context) };
-        GetEntries().push_back(entry);
-        if (GetEntries().size() > MostRecent)
-            GetEntries().pop_front();
-        GetSink()(entry);
+        auto& entries = GetEntries();
+        entries.push_back({ level, std::string(text), Describe(context) });
+        if (entries.size() > MostRecent)
+            entries.pop_front();
+        GetSink()(entries.back());
     }
 
 }

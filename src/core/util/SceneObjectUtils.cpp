@@ -39,14 +39,6 @@ SceneObject* FindInChildren(const SceneObject& object, std::string_view path)
     return first && end != std::string_view::npos ? first->FindChild(path.substr(end + 1)) : first;
 }
 
-bool IsParent(const SceneObject& parent, const SceneObject& child)
-{
-    const auto* above = child.GetParent();
-    while (above && above != &parent)
-        above = above->GetParent();
-    return above;
-}
-
 void ProcessHierarchy(SceneObject& object, const std::function<bool(SceneObject&)>& visit)
 {
     std::deque<Ref<SceneObject>> waiting { object };

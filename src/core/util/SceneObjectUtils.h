@@ -29,7 +29,7 @@ SceneObject* FindChildRecursively(const SceneObject& object, std::string_view na
 SceneObject* FindInChildren(const SceneObject& object, std::string_view path);
 
 /// An object does not lie below itself.
-bool IsParent(const SceneObject& parent, const SceneObject& child);
+inline bool IsParent(const SceneObject& parent, const SceneObject& child) { return child.IsBelow(parent); }
 
 /// Level by level, the object itself first. The children of an object are visited when the call gives true for it.
 void ProcessHierarchy(SceneObject& object, const std::function<bool(SceneObject&)>& visit);

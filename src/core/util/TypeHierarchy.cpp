@@ -26,20 +26,17 @@ namespace {
 
 }
 
-std::vector<const std::type_info*> EnumerateBases(const std::type_info& type)
+std::vector<const std::type_info*> EnumerateTypeHierarchy(const std::type_info& type, TypeOrder order)
 {
     std::vector<const std::type_info*> types { &type };
     for (auto bases = GetBases(type); !bases.empty(); bases = GetBases(*bases.front()))
         types.push_back(bases.front());
-    return types;
-}
-
-std::vector<const std::type_info*> EnumerateTypeHierarchy(const std::type_info& type)
-{
-    auto types = EnumerateBases(type);
+    const auto baseCount = std::ptrdiff_t(types.size());
     for (size_t i = 0; i < types.size(); ++i)
         for (const auto* base : GetBases(*types[i]))
             AddOnce(types, *base);
+    if (order == TypeOrder::InterfacesFirst)
+        std::rotate(types.begin() + 1, types.begin() + baseCount, types.end());
     return types;
 }
 

@@ -5,10 +5,12 @@
 
 namespace Morvane::Core {
 
-/// A class and its chain of bases, nearest first. The base that a class names first counts as its chain, the others as
-/// interfaces.
-std::vector<const std::type_info*> EnumerateBases(const std::type_info& type);
-/// The same, then the interfaces of all of them; each once.
-std::vector<const std::type_info*> EnumerateTypeHierarchy(const std::type_info& type);
+/// What follows the class itself.
+enum class TypeOrder { BasesFirst, InterfacesFirst };
+
+/// A class, its chain of bases, nearest first, and the interfaces of all of them; each once. The base that a class
+/// names first counts as its chain, the others as interfaces.
+std::vector<const std::type_info*> EnumerateTypeHierarchy(
+    const std::type_info& type, TypeOrder order = TypeOrder::BasesFirst);
 
 }

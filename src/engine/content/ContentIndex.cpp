@@ -99,9 +99,9 @@ std::filesystem::path ContentIndex::FindFile(const std::string& nameWithEnding) 
     return {};
 }
 
-bool ContentIndex::IsFrom(const std::filesystem::path& folder, const std::string& nameWithEnding) const
+bool ContentIndex::IsFrom(const std::filesystem::path& folder, const std::string& name) const
 {
-    return &folder != &_folders.front() || _packTable.FindPack(nameWithEnding).empty();
+    return &folder != &_folders.front() || _packTable.FindPack(name).empty();
 }
 
 std::string ContentIndex::ReadFile(const std::string& nameWithEnding) const

@@ -33,6 +33,8 @@ namespace {
     /// Begins the name of a folder that isn't a pack yet, or any more.
     constexpr const char* UnfinishedMark = ".unpacking-";
 
+    bool IsUnfinished(const fs::path& folder) { return folder.filename().native().starts_with(UnfinishedMark); }
+
     struct PackedFile {
         std::string Path;
         uint64_t Size = 0;
@@ -219,26 +221,22 @@ std::vector<fs::path> PackStore::FindPacks() const
     std::vector<fs::path> packs;
     std::error_code error;
     for (const auto& entry : fs::directory_iterator(_folder, error))
-        if (fs::is_directory(entry.symlink_status()))
+        if (fs::is_directory(entry.symlink_status()) && !IsUnfinished(entry.path()))
             packs.push_back(entry.path());
-    std::erase_if(packs, [](const fs::path& pack) {
-        std::error_code ignored;
-        const bool isUnfinished = pack.filename().native().starts_with('.');
-        if (isUnfinished)
-            fs::remove_all(pack, ignored);
-        return isUnfinished;
-    });
     std::ranges::sort(packs);
     return packs;
 }
 
 std::vector<std::string> PackStore::RemoveDamaged() const
 {
+    std::error_code ignored;
+    for (const auto& entry : fs::directory_iterator(_folder, ignored))
+        if (IsUnfinished(entry.path()))
+            fs::remove_all(entry.path(), ignored);
     std::vector<std::string> damaged;
     for (const auto& pack : FindPacks()) {
         if (IsWhole(pack))
             continue;
-        std::error_code ignored;
         fs::remove_all(pack, ignored);
         damaged.push_back(pack.filename());
     }

@@ -50,6 +50,7 @@ public:
     /// The folders of all packs.
     std::vector<std::filesystem::path> FindPacks() const;
     /// Packs whose files are no longer those that were installed go, so that they can come again. Gives their names.
+    /// What a killed game has half unpacked goes too, so nobody may be installing meanwhile.
     std::vector<std::string> RemoveDamaged() const;
     /// Takes a pack over from another store, in the place of its own.
     void Take(const std::filesystem::path& pack) const;

@@ -326,9 +326,9 @@ void Painter::SetState(const DrawState& state, const DrawList& list, const RectI
     GL::UniformMatrix4fv(program.View, 1, GL_FALSE, list.Views[state.View].data());
     if (state.Effect >= 0) {
         const Effect& effect = list.Effects[state.Effect];
-        const Rect area = effect.Area.value_or(Rect { -1e6f, -1e6f, 2e6f, 2e6f });
+        const Rect shown = effect.Area.value_or(Rect { -1e6f, -1e6f, 2e6f, 2e6f });
         GL::Uniform1f(program.FlashAmount, effect.FlashAmount);
-        GL::Uniform4f(program.Area, area.X, area.Y, area.GetXMax(), area.GetYMax());
+        GL::Uniform4f(program.Area, shown.X, shown.Y, shown.GetXMax(), shown.GetYMax());
         GL::Uniform1f(program.AreaFade, std::max(effect.AreaFade, 1e-4f));
     }
 

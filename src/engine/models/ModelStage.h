@@ -37,7 +37,7 @@ private:
     void Forget();
     bool ShowKept(const DrawnModel& body);
     void Add(const FurPainter::Changes& changes);
-    /// Gives where.
+    /// Gives where the stage looks different.
     std::vector<RectInt> Draw(ModelPainter& painter);
     void Keep();
 

@@ -13,6 +13,15 @@ void LayoutGroup::Describe(TypeBuilder<LayoutGroup>& type)
         .Field("vertical", &LayoutGroup::_vertical);
 }
 
+/// None when the child has no place in the layout.
+static RectTransform* GetRectangle(const SceneObject& child)
+{
+    if (!child.IsActive())
+        return nullptr;
+    const auto element = child.Get<LayoutElement>();
+    return element && element->IsIgnoringLayout ? nullptr : child.GetTransform().As<RectTransform>();
+}
+
 std::vector<RectTransform*> LayoutGroup::GetChildren() const
 {
     std::vector<RectTransform*> children;
@@ -20,14 +29,6 @@ std::vector<RectTransform*> LayoutGroup::GetChildren() const
         if (RectTransform* rectangle = GetRectangle(*child))
             children.push_back(rectangle);
     return children;
-}
-
-RectTransform* LayoutGroup::GetRectangle(const SceneObject& child)
-{
-    if (!child.IsActive())
-        return nullptr;
-    const auto element = child.Get<LayoutElement>();
-    return element && element->IsIgnoringLayout ? nullptr : child.GetTransform().As<RectTransform>();
 }
 
 float LayoutGroup::GetPaddingSum(Axis axis) const { return Along(axis, _padding.GetSize()); }

@@ -21,8 +21,6 @@ public:
 protected:
     /// Active ones that don't ignore the layout, in sibling order.
     std::vector<RectTransform*> GetChildren() const;
-    /// The child's rectangle; none when it has no place in the layout.
-    static RectTransform* GetRectangle(const SceneObject& child);
     /// Its own length without the padding.
     float GetRoom(Axis axis) const;
     /// How much of the room that is left over lies before the children: 0, a half or 1.

@@ -35,9 +35,8 @@ LayoutSize LineLayoutGroup::Measure(const RectTransform& child, Axis axis) const
 std::vector<LineLayoutGroup::Child> LineLayoutGroup::MeasureChildren(Axis axis) const
 {
     std::vector<Child> children;
-    for (const auto& child : GetObject().GetChildren())
-        if (RectTransform* rectangle = GetRectangle(*child))
-            children.push_back({ rectangle, Measure(*rectangle, axis) });
+    for (RectTransform* rectangle : GetChildren())
+        children.push_back({ rectangle, Measure(*rectangle, axis) });
     if (_isReversed)
         std::ranges::reverse(children);
     return children;

@@ -216,6 +216,15 @@ TEST_F(PackDownloadTest, ADamagedPackIsInstalledAnew)
     EXPECT_THAT(Store.FindPacks(), ElementsAre(pack));
 }
 
+TEST_F(PackDownloadTest, WhatIsBeingUnpackedIsNoPackYetAndStaysUntilTheNextStart)
+{
+    std::filesystem::create_directories(Store.GetFolder() / ".unpacking-garden/sounds");
+    EXPECT_THAT(Store.FindPacks(), IsEmpty());
+    EXPECT_THAT(ListStore(), ElementsAre(".unpacking-garden"));
+    EXPECT_THAT(Store.RemoveDamaged(), IsEmpty());
+    EXPECT_THAT(ListStore(), IsEmpty());
+}
+
 TEST_F(PackDownloadTest, KilledFiftyTimesItEndsInAWholePack)
 {
     Server.MillisecondsForEachBlock = 3;

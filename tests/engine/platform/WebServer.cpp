@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include <arpa/inet.h>
+#include <fmt/format.h>
 #include <netinet/in.h>
 #include <poll.h>
 #include <sys/socket.h>
@@ -49,38 +50,34 @@ void WebServer::Answer(int connection)
 {
     std::string request(4096, '\0');
     request.resize(size_t(std::max<ssize_t>(0, recv(connection, request.data(), request.size(), 0))));
+    const auto say = [&](const std::string& text) { send(connection, text.data(), text.size(), MSG_NOSIGNAL); };
     const size_t nameStart = request.find('/') + 1;
-    const auto file = Files.find(request.substr(nameStart, request.find(' ', nameStart) - nameStart));
-    std::string answer;
+    const auto found = Files.find(request.substr(nameStart, request.find(' ', nameStart) - nameStart));
+    if (found == Files.end())
+        return say("HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n");
+    if (found->first == Moved)
+        return say("HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 9\r\n\r\nElsewhere");
+
+    const std::string file = found->second; // who has heard enough may change the files before this one has been sent
     size_t start = 0;
-    if (file != Files.end() && file->first == Moved) {
-        answer = "HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 9\r\n\r\nElsewhere";
-    } else if (file == Files.end()) {
-        answer = "HTTP/1.1 404 Not Found\r\nContent-Length: 0\r\n\r\n";
-    } else {
-        const size_t size = file->second.size();
-        const size_t range = request.find("Range: bytes=");
-        if (KnowsRanges && range != request.npos)
-            start = std::min(size, size_t(std::stoull(request.substr(range + 13))));
-        answer = start > 0 ? "HTTP/1.1 206 Partial Content\r\nContent-Range: bytes " + std::to_string(start) + "-" +
-                std::to_string(size - 1) + "/" + std::to_string(size) + "\r\n"
-                           : "HTTP/1.1 200 OK\r\n";
-        answer += "Content-Length: " + std::to_string(size - start) + "\r\nConnection: close\r\n\r\n";
-        LastStart = start;
-    }
-    send(connection, answer.data(), answer.size(), MSG_NOSIGNAL);
-    if (file == Files.end() || file->first == Moved)
-        return;
-    const size_t end = std::min(file->second.size(), start + std::min(Longest.load(), file->second.size() - start));
+    if (const size_t range = request.find("Range: bytes="); KnowsRanges && range != request.npos)
+        start = std::min(file.size(), size_t(std::stoull(request.substr(range + 13))));
+    LastStart = start;
+    const std::string status = start > 0
+        ? fmt::format("206 Partial Content\r\nContent-Range: bytes {}-{}/{}", start, file.size() - 1, file.size())
+        : "200 OK";
+    say(fmt::format("HTTP/1.1 {}\r\nContent-Length: {}\r\nConnection: close\r\n\r\n", status, file.size() - start));
+
+    const size_t end = start + std::min(Longest.load(), file.size() - start);
     while (start < end && !_isEnding) {
-        const auto sent = send(connection, &file->second[start], std::min<size_t>(end - start, 16384), MSG_NOSIGNAL);
+        const auto sent = send(connection, &file[start], std::min<size_t>(end - start, 16384), MSG_NOSIGNAL);
         if (sent <= 0)
             return;
         start += size_t(sent);
         std::this_thread::sleep_for(std::chrono::milliseconds(MillisecondsForEachBlock));
     }
     char rest = 0;
-    while (start < file->second.size() && !HangsUp && !_isEnding && recv(connection, &rest, 1, MSG_DONTWAIT) != 0)
+    while (start < file.size() && !HangsUp && !_isEnding && recv(connection, &rest, 1, MSG_DONTWAIT) != 0)
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
 }
 

@@ -35,10 +35,7 @@ public:
     /// logged, and the others are called.
     void Send(Base& object) const
     {
-        auto types = EnumerateTypeHierarchy(typeid(object));
-        const auto firstBase = types.begin() + 1;
-        std::rotate(firstBase, types.begin() + std::ptrdiff_t(EnumerateBases(typeid(object)).size()), types.end());
-        for (const auto* type : types)
+        for (const auto* type : EnumerateTypeHierarchy(typeid(object), TypeOrder::InterfacesFirst))
             if (const auto found = _subscribers.find(*type); found != _subscribers.end())
                 for (const auto& subscriber : std::vector(found->second))
                     subscriber.Notify(subscriber.Call, object);

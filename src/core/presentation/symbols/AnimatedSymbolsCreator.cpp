@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
+#include "engine/content/TextDecoding.h"
 #include "engine/graphics/TextLabel.h"
 #include "engine/ui/RectTransform.h"
 
@@ -14,23 +15,6 @@
 namespace Morvane::Core {
 
 REGISTER_TYPE(AnimatedSymbolsCreator);
-
-namespace {
-
-    /// The characters of a text in UTF-8.
-    std::vector<std::string> SplitCharacters(const std::string& text)
-    {
-        std::vector<std::string> characters;
-        for (const char byte : text) {
-            const bool continues = (uint8_t(byte) & 0xC0) == 0x80;
-            if (!continues || characters.empty())
-                characters.emplace_back();
-            characters.back() += byte;
-        }
-        return characters;
-    }
-
-}
 
 void AnimatedSymbolsCreator::Describe(Engine::TypeBuilder<AnimatedSymbolsCreator>& type)
 {
@@ -81,15 +65,15 @@ void AnimatedSymbolsCreator::CreateSymbols()
 {
     const auto label = GetObject().Get<Engine::TextLabel>();
     label->SetMarkup(false);
-    const auto characters = SplitCharacters(label->GetText());
-    for (int i = 0; i < std::min(int(characters.size()), label->GetCharacterCount()); ++i) {
-        const auto& character = characters[size_t(i)];
-        if (_skipWhitespaces && (character == " " || character == "\n"))
+    const auto characters = Engine::ToCharacters(label->GetText());
+    for (size_t i = 0; i < characters.size(); ++i) {
+        const char32_t character = characters[i];
+        if (_skipWhitespaces && (character == U' ' || character == U'\n'))
             continue;
-        const auto box = label->GetCharacterBox(i);
+        const auto box = label->GetCharacterBox(int(i));
         const auto symbol = _instantiator->Instantiate(_symbolPrefab, &GetObject(), Engine::Placement::KeepLocal);
         symbol->GetTransform().SetLocalPosition({ box.GetCenter().X * _charactersDistanceScale, 0, 0 });
-        symbol->SetSymbol(character, box[1].Y - box[0].Y, box.GetCenter().X);
+        symbol->SetSymbol(Engine::ToText({ &character, 1 }), box[1].Y - box[0].Y, box.GetCenter().X);
         _symbols.push_back(symbol);
     }
 }
