@@ -51,7 +51,11 @@ TEST_F(ContentTest, EveryLevelHasABoard)
     auto& store = Engine::AssetStore::Current();
     Match3::LevelBuilderOriginsFactory origins;
     for (const auto& path : store.GetPathsOf(Engine::TypeOf<Match3::Level>()))
-        EXPECT_TRUE(store.Load<Match3::Level>(path)->MakeLayout(origins)) << path;
+        try {
+            EXPECT_TRUE(store.Load<Match3::Level>(path)->MakeLayout(origins)) << path;
+        } catch (const std::exception& error) {
+            ADD_FAILURE() << path << ": " << error.what();
+        }
 }
 
 TEST_F(ContentTest, EveryFileCanBeRead) { ReadEveryFile(); }

@@ -8,7 +8,6 @@
 
 #include <array>
 #include <cstdint>
-#include <filesystem>
 #include <string>
 #include <vector>
 
@@ -16,6 +15,9 @@ namespace Morvane::Tools {
 
 using Engine::Vector2;
 using Engine::Vector3;
+
+/// What stands on the other side: "EarRight" for "EarLeft". A name in the middle stays.
+std::string GetTwin(const std::string& name);
 
 /// The strongest bones of a point, strongest first; the weights sum to 1.
 struct Skin {
@@ -95,8 +97,6 @@ struct Frame {
 /// A whole body, as its description has it. What stands beside the middle has a twin on the other side.
 class Shape {
 public:
-    static Shape Read(const std::filesystem::path& path);
-
     /// How much open air a point of a surface sees: from 0 in a fold to 1.
     float GetOpenness(const Surface& surface, Vector3 point, Vector3 normal) const;
 

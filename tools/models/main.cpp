@@ -4,6 +4,7 @@
 //
 // `struct Egg`, `struct Patch` and `struct Spot` explain the words of a description.
 
+#include "ShapeReader.h"
 #include "Skinning.h"
 
 #include "engine/models/Model.h"
@@ -95,7 +96,7 @@ int main(int count, char** arguments)
         const std::filesystem::path made = arguments[2];
         std::filesystem::create_directories(made);
         for (const auto& text : std::filesystem::directory_iterator(arguments[1])) {
-            const Shape shape = Shape::Read(text.path());
+            const Shape shape = ReadShape(text.path());
             Writer writer(made / text.path().filename().replace_extension(".model"));
             WriteModel(shape, writer);
             if (!writer.IsGood())

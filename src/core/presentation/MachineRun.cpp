@@ -12,6 +12,13 @@ namespace Morvane::Core {
 
 void MachineRun::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
 
+void MachineRun::Select(const AssetReference<Engine::Template>& machine, const Engine::Object& user)
+{
+    _template = machine;
+    if (!IsSelected())
+        Engine::Log::Error("There is no machine to play", &user);
+}
+
 void MachineRun::Clear()
 {
     _template = {};
@@ -30,7 +37,8 @@ Engine::Routine MachineRun::Play(Engine::SceneObject& owner, std::string startEv
 {
     const auto load = _load;
     if (!load || !load->GetAsset()) {
-        Engine::Log::Error(_template.GetName() + " can't be played: it has not been loaded");
+        if (IsSelected())
+            Engine::Log::Error(_template.GetName() + " can't be played: it has not been loaded");
         co_return;
     }
     _played = _instantiator->Instantiate(load->GetAsset()->GetRoot(), &owner);

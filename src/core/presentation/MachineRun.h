@@ -18,7 +18,8 @@ class MachineRun {
 public:
     void InjectDependencies(DependencyContainer& container);
 
-    void Select(const AssetReference<Engine::Template>& machine) { _template = machine; }
+    /// Tells in the log whose machine is missing.
+    void Select(const AssetReference<Engine::Template>& machine, const Engine::Object& user);
     bool IsSelected() const { return bool(_template); }
     void Clear();
 

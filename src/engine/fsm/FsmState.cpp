@@ -34,16 +34,17 @@ void FieldValue<FsmStates>::Read(FsmStates& into, const ContentValue& value, Con
     std::vector<std::string> names;
     for (const FsmState& state : into.All)
         names.push_back(state.Name);
-    const auto isUnknown = [&](const FsmState& from, const std::string& target) {
-        const bool isKnown = std::ranges::find(names, target) != names.end();
-        if (!isKnown)
-            reader.Report(ContentError(
-                value, "state \"" + from.Name + "\" leads to unknown state " + reader.Suggest(target, names)));
-        return !isKnown;
-    };
-    for (FsmState& state : into.All) {
-        std::erase_if(state.On.Targets, [&](const auto& each) { return isUnknown(state, each.second); });
-        if (!state.Finished.empty() && isUnknown(state, state.Finished))
+    for (const auto& item : value.AsList()) {
+        FsmState& state = *std::ranges::find(into.All, item.Get("name").AsText(), &FsmState::Name);
+        const auto isUnknown = [&](const std::string& target) {
+            const bool isKnown = std::ranges::find(names, target) != names.end();
+            if (!isKnown)
+                reader.Report(ContentError(
+                    item, "state \"" + state.Name + "\" leads to unknown state " + reader.Suggest(target, names)));
+            return !isKnown;
+        };
+        std::erase_if(state.On.Targets, [&](const auto& each) { return isUnknown(each.second); });
+        if (!state.Finished.empty() && isUnknown(state.Finished))
             state.Finished.clear();
     }
 }

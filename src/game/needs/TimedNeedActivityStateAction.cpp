@@ -36,7 +36,7 @@ Engine::Routine TimedNeedActivityStateAction::Play()
     _dataVariablesManager->GetEventShared(_asset->GetStartedEvent())->Raise();
     const auto mode = _gameControlsSystem->GetDefaultContext().EnableMode(need->GetActivityMode());
 
-    _activity.Select(need->GetActivityFSMTemplate());
+    _activity.Select(need->GetActivityFSMTemplate(), *need);
     co_await Engine::Finished(_activity.Load());
     co_await _activity.Play(GetOwner(), need->GetActivityStartEvent()->GetEventName());
     _activity.Clear();

@@ -41,6 +41,13 @@ namespace {
 
     float Approach(float value, float wish, float step) { return value + std::clamp(wish - value, -step, step); }
 
+    /// Nothing for a bone that the model does not have.
+    void Turn(std::vector<Engine::Vector3>& turns, int bone, Engine::Vector3 degrees)
+    {
+        if (bone >= 0)
+            turns[size_t(bone)] += degrees;
+    }
+
 }
 
 void PetIdle::Motion::Describe(Engine::TypeBuilder<Motion>& type)
@@ -138,7 +145,7 @@ void PetIdle::Advance(float seconds)
     _renderer->Values.Set("_Sad", _pose->Sad * (1 - _happiness));
     _renderer->Values.Set("_Pupil", _pose->Playful);
     _renderer->SetPicture("Mouth", ChooseMouth());
-    MoveBones(_happiness, seconds);
+    MoveBones(seconds);
 }
 
 std::optional<Engine::Vector2> PetIdle::FindFinger() const
@@ -222,7 +229,7 @@ const Engine::AssetRef<Engine::Picture>& PetIdle::ChooseMouth() const
 }
 
 /// They point downwards, but fly when the head is shaken.
-void PetIdle::HangEars(std::vector<Engine::Vector3>& turns, float seconds)
+void PetIdle::HangEars(Turns& turns, float seconds)
 {
     constexpr float OnTheCheek = 13; // degrees; further in, the ear would vanish in the head
     constexpr float Highest = 50;
@@ -238,34 +245,42 @@ void PetIdle::HangEars(std::vector<Engine::Vector3>& turns, float seconds)
     right = std::max(right + down, -OnTheCheek) + _earsFlight;
 }
 
-void PetIdle::MoveBones(float happiness, float seconds)
+/// What the pet does on purpose.
+PetIdle::Turns PetIdle::FindMeantTurns(float seconds)
 {
-    std::vector<Engine::Vector3> turns(_renderer->GetModel()->Bones.size());
-    const auto turn = [&](int bone, Engine::Vector3 degrees) {
-        if (bone >= 0)
-            turns[size_t(bone)] += degrees;
-    };
-    turn(_bones.Head, _headTilt + _pose->Head);
-    turn(_bones.Head, { -_head.Now.Y * 12 - happiness * 7, _head.Now.X * 24, -_head.Now.X * 4 - happiness * 12 });
-    turn(_bones.Chest, _pose->Chest);
-    turn(_bones.EarLeft, _pose->Ears);
-    turn(_bones.EarRight, { _pose->Ears.X, -_pose->Ears.Y, -_pose->Ears.Z });
+    Turns turns(_renderer->GetModel()->Bones.size());
+    Turn(turns, _bones.Head, _headTilt + _pose->Head);
+    Turn(turns, _bones.Head,
+        { -_head.Now.Y * 12 - _happiness * 7, _head.Now.X * 24, -_head.Now.X * 4 - _happiness * 12 });
+    Turn(turns, _bones.Chest, _pose->Chest);
+    Turn(turns, _bones.EarLeft, _pose->Ears);
+    Turn(turns, _bones.EarRight, { _pose->Ears.X, -_pose->Ears.Y, -_pose->Ears.Z });
     if (_earsHang > 0)
         HangEars(turns, seconds);
-    turn(_bones.LegLeft, _pose->LegLeft + _paws.GetLeft());
-    turn(_bones.LegRight, _pose->LegRight + _paws.GetRight());
-    turn(_bones.Tail, _pose->Tail);
+    Turn(turns, _bones.LegLeft, _pose->LegLeft + _paws.GetLeft());
+    Turn(turns, _bones.LegRight, _pose->LegRight + _paws.GetRight());
+    Turn(turns, _bones.Tail, _pose->Tail);
+    return turns;
+}
+
+void PetIdle::Swing(Turns& turns) const
+{
+    for (const auto& [bone, motion] : _swings) {
+        const float stirring = motion.IsOnlyHappy ? _happiness : std::max(_stirring, _happiness);
+        const float haste = stirring * (1 + _happiness * 0.6f) * _pose->Life; // the tail tells it first
+        const float angle = 2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase);
+        Turn(turns, bone, motion.Degrees * (std::sin(angle) * haste));
+    }
+}
+
+void PetIdle::MoveBones(float seconds)
+{
+    auto turns = FindMeantTurns(seconds);
     _isCalm = std::ranges::equal(turns, _meantTurns,
         [](auto turn, auto previous) { return (turn - previous).SquaredLength() < CalmTurn * CalmTurn; });
     _meantTurns = turns;
+    Swing(turns);
 
-    for (const auto& [bone, motion] : _swings) {
-        const float stirring = motion.IsOnlyHappy ? happiness : std::max(_stirring, happiness);
-        const float haste = stirring * (1 + happiness * 0.6f) * _pose->Life; // the tail tells it first
-        turn(bone,
-            motion.Degrees *
-                (std::sin(2 * std::numbers::pi_v<float> * (_time * motion.PerSecond + motion.Phase)) * haste));
-    }
     const float depth = _swings.empty() ? 0 : 0.01f * std::min(_pose->Life, 1.f);
     if (turns == _turns) // else all of it would be drawn anew where only the head moves
         _breathing += seconds;

@@ -71,6 +71,8 @@ private:
         int Tail;
     };
 
+    using Turns = std::vector<Engine::Vector3>; ///< of all bones, in degrees
+
     void OnStart() override;
     void OnMotion() override;
     void OnApplicationFocused(bool isFocused) override { _isFocused = isFocused; }
@@ -87,8 +89,10 @@ private:
     float Draw(float from, float to);
     float CountEyelids();
     const Engine::AssetRef<Engine::Picture>& ChooseMouth() const;
-    void HangEars(std::vector<Engine::Vector3>& turns, float seconds);
-    void MoveBones(float happiness, float seconds);
+    void MoveBones(float seconds);
+    Turns FindMeantTurns(float seconds);
+    void HangEars(Turns& turns, float seconds);
+    void Swing(Turns& turns) const;
 
     bool _staysAwake = false; ///< also behind popups: it lives in one
     std::vector<Motion> _motions;
@@ -106,8 +110,8 @@ private:
     Engine::Ref<PetPose> _pose;
     Bones _bones {};
     std::vector<std::pair<int, Motion>> _swings; ///< with the motion's bone
-    std::vector<Engine::Vector3> _turns; ///< of all bones, in degrees
-    std::vector<Engine::Vector3> _meantTurns; ///< the same without breathing and wagging
+    Turns _turns;
+    Turns _meantTurns; ///< the same without breathing and wagging
     bool _isCalm = false;
     bool _isFocused = true;
     float _breathing = 0; ///< seconds; it holds its breath while it moves

@@ -21,8 +21,7 @@ public:
 
     /// In the order in which they were added.
     const std::vector<Engine::AssetRef<PetModifier>>& GetModifiers() const { return _modifiers; }
-    /// Each is there once at most.
-    /// Gives false when the pet had it already.
+    /// Gives false when the pet has it already: each is there once.
     bool Add(const Engine::AssetRef<PetModifier>& modifier);
     void Remove(const Engine::AssetRef<PetModifier>& modifier);
 

@@ -90,11 +90,14 @@ void ActivityActionPreloadRoom::Describe(Engine::TypeBuilder<ActivityActionPrelo
 
 void ActivityActionPreloadRoom::OnEnter()
 {
-    const auto load = GetRoomsManager().PreloadRoom(_roomId);
+    FinishAfter(Preload());
     if (_finishImmediately)
         Finish();
-    else
-        FinishAfter([](Core::AsyncProcess process) -> Engine::Routine { co_await Engine::Finished(process); }(load));
+}
+
+Engine::Routine ActivityActionPreloadRoom::Preload()
+{
+    co_await Engine::Finished(GetRoomsManager().PreloadRoom(_roomId));
 }
 
 void ActivityActionActivatePetTransform::Describe(Engine::TypeBuilder<ActivityActionActivatePetTransform>& type)

@@ -91,6 +91,7 @@ public:
 
 private:
     void OnEnter() override;
+    Engine::Routine Preload();
 
     Engine::AssetRef<RoomId> _roomId;
     bool _finishImmediately = false;

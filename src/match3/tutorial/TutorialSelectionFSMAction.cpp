@@ -50,7 +50,7 @@ void TutorialSelectionFSMAction::Init()
     if (selected == _configuration.end())
         return;
     _selected = *selected;
-    _tutorial.Select(_selected->GetTutorialTemplate());
+    _tutorial.Select(_selected->GetTutorialTemplate(), *_selected);
 }
 
 void TutorialSelectionFSMAction::OnEnter()

@@ -164,8 +164,10 @@ TEST_F(FsmTest, WhatLeadsNowhereIsReportedAndLeftOut)
 {
     Fsm& machine =
         Create(R"({ "name": "Intro", "steps": [ "TelingStep" ], "on": { "Skip": "Ende" }, "finished": "Outro" },
-                             { "name": "End" })");
-    EXPECT_EQ(Log.Take().size(), 3);
+                             { "name": "End", "on": { "Again": "Into" } })");
+    const auto errors = Log.Take();
+    ASSERT_EQ(errors.size(), 4);
+    EXPECT_TRUE(errors.back().starts_with("test:2: state \"End\" leads to")) << errors.back();
     Frames(1);
     EXPECT_TRUE(machine.IsFinished());
 }

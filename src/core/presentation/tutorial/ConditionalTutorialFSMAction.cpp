@@ -28,7 +28,7 @@ void ConditionalTutorialFSMAction::Init()
         if (!instance->IsActual())
             continue;
         _selected = instance;
-        _tutorial.Select(instance->GetTutorialTemplate());
+        _tutorial.Select(instance->GetTutorialTemplate(), *data);
         return;
     }
 }

@@ -32,9 +32,9 @@ void ActivityActionPetExamination::Describe(Engine::TypeBuilder<ActivityActionPe
 
 Engine::Routine ActivityActionPetExamination::ActionRoutine()
 {
-    co_await CareStep::Begin();
-    Begin(_wounds);
-    Begin(_mites);
+    co_await Begin();
+    BeginSearch(_wounds);
+    BeginSearch(_mites);
     _glass = Spawn(*_magnifyingGlass).Get<MagnifyingGlassController>();
     _glass->LookFor(GetTargets());
     co_await _glass->Show();
@@ -65,7 +65,7 @@ void ActivityActionPetExamination::OnDispose()
     _mites.Counter.Remove();
 }
 
-void ActivityActionPetExamination::Begin(Search& search)
+void ActivityActionPetExamination::BeginSearch(Search& search)
 {
     search.Left = FindOnPet(search.Tag);
     search.RequiredCount = int(search.Left.size());

@@ -41,7 +41,7 @@ private:
     std::optional<Engine::Vector2> FindWork() const override;
     void OnDispose() override;
 
-    void Begin(Search& search);
+    void BeginSearch(Search& search);
     Engine::Routine TurnBack();
     /// All that is still to be found.
     Things GetTargets() const;

@@ -21,15 +21,16 @@ REGISTER_TYPE(ProgressionChaptersDownloader);
 
 namespace {
 
+    bool IsHere(const std::string& pack) { return Engine::Packs::Has(pack) || Engine::Packs::IsNew(pack); }
+
     bool IsHere(const ProgressionChapterData& chapter)
     {
-        const auto& pack = chapter.GetPack();
-        return pack.empty() || Engine::Packs::Has(pack) || Engine::Packs::IsNew(pack);
+        return chapter.GetPack().empty() || IsHere(chapter.GetPack());
     }
 
     void Note(const ProgressionChapterData& chapter, const std::string& text)
     {
-        Engine::Log::Information("[Snugglor] [AddressableAssets] " + chapter.GetPack() + ": " + text);
+        Engine::Log::Information("[Snugglor] [Packs] " + chapter.GetPack() + ": " + text);
     }
 
 }
@@ -217,8 +218,7 @@ Engine::Routine ProgressionChaptersDownloader::FetchUnasked(std::vector<Engine::
     constexpr uint64_t MostUnasked = 256 << 20; // bytes, since nobody has been asked
     uint64_t size = 0;
     for (const auto& pack : packs) {
-        const bool isOld = Engine::Packs::Has(pack.Name) || Engine::Packs::IsNew(pack.Name);
-        const auto store = isOld ? Engine::Packs::GetStoreOfNext() : Engine::Packs::GetStore();
+        const auto store = IsHere(pack.Name) ? Engine::Packs::GetStoreOfNext() : Engine::Packs::GetStore();
         if (Engine::Packs::GetStore().Has(pack) || store.Has(pack))
             continue;
         size += pack.Size;

@@ -59,7 +59,7 @@ Engine::Routine QuestActivityStateAction::Play()
     };
     const auto fulfilled = _dataVariablesManager->GetEventShared(_asset->GetQuestFulfilledEvent())->Add(complete);
 
-    _activity.Select(quest->GetActivityFSMPrefab());
+    _activity.Select(quest->GetActivityFSMPrefab(), *quest);
     co_await Engine::Finished(_activity.Load());
     co_await _activity.Play(GetOwner(), quest->GetActivityStartEvent()->GetEventName());
     _activity.Clear();

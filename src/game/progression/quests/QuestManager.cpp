@@ -189,16 +189,15 @@ std::vector<Engine::Ref<Quest>> QuestManager::GetWeightedQuests() const
 
 void QuestManager::CalculateQuestGroupProgression()
 {
-    const auto quests = GetWeightedQuests();
-    const auto finished = std::ranges::count_if(quests, [](const auto& quest) { return quest->IsFinished(); });
-    _questGroupProgress->SetValue(quests.empty() ? 0 : float(finished) / float(quests.size()) * 100);
+    const auto [finished, delta, next] = GetProgressData();
+    _questGroupProgress->SetValue(float(finished) * delta * 100);
 }
 
 QuestManager::CalculationProgressData QuestManager::GetProgressData() const
 {
     const auto quests = GetWeightedQuests();
     const auto finished = std::ranges::count_if(quests, [](const auto& quest) { return quest->IsFinished(); });
-    const float delta = 1 / float(quests.size());
+    const float delta = quests.empty() ? 0 : 1 / float(quests.size());
     return { int(finished), delta, RoundToHundredths(delta + delta * float(finished)) };
 }
 

@@ -62,6 +62,8 @@ public:
     bool IsExecutionFinished() const;
 
     CalculationProgressData GetProgressData() const;
+    /// Tells others how much is finished.
+    void CalculateQuestGroupProgression();
     /// For the episode's group, in the order of their design.
     std::span<const QuestCountRewardItem> GetCurrentRewardsData() const;
     /// Those that are due when these quests are finished, the nearest first.
@@ -83,7 +85,6 @@ private:
     Engine::AssetRef<QuestGroup> GetActualGroup() const;
     /// Those of the episode's group that count for its progress.
     std::vector<Engine::Ref<Quest>> GetWeightedQuests() const;
-    void CalculateQuestGroupProgression();
 
     Engine::AssetRef<QuestsContainer> _questsContainer;
     Engine::AssetRef<Core::DataVariableAssetEvent> _questActivityCompletedEventAsset;

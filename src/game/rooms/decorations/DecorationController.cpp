@@ -90,7 +90,7 @@ void DecorationController::OnDisabled()
 
 // The look
 
-int& DecorationController::GetSavedSkinIndex() const { return _decorationsManager->GetState(_decorationId).SkinIndex; }
+int DecorationController::GetSavedSkinIndex() const { return _decorationsManager->GetState(_decorationId).SkinIndex; }
 
 void DecorationController::SelectSkin(int skinIndex)
 {
@@ -110,7 +110,7 @@ void DecorationController::SelectSkin(const DecorationSkinButtonController& pres
 
 void DecorationController::CommitSkin()
 {
-    GetSavedSkinIndex() = _currentSkinIndex;
+    _decorationsManager->GetState(_decorationId).SkinIndex = _currentSkinIndex;
     TellSavedSkin();
 }
 
@@ -200,7 +200,6 @@ Engine::Routine DecorationController::Decorate(Core::GameControlsModeRef decorat
     auto view = _decorationCamera ? _camera->Approach(*_decorationCamera) : Core::Token();
     _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecorationId>>(_selectedDecorationIdVariable)
         ->SetValue(_decorationId);
-    _decoratingStatus = DecoratingStatus::Decorating;
     co_await Engine::NextFrame();
 
     SetPetTrigger(_petPoseStartTrigger);
@@ -211,9 +210,11 @@ Engine::Routine DecorationController::Decorate(Core::GameControlsModeRef decorat
     co_await Engine::Until([this] { return !_camera->IsBlending(); });
     if (GetSavedSkinIndex() == 0)
         co_await ShowFirstVisible(saving);
-    if (buttons.size() > 1)
-        co_await LetPlayerChoose(std::move(buttons), std::move(decoratingMode));
-    co_await Conclude(saving);
+    if (buttons.size() > 1) {
+        Answer answer = Answer::None;
+        co_await LetPlayerChoose(std::move(buttons), std::move(decoratingMode), answer);
+        co_await Conclude(answer, saving);
+    }
     decorating.Release();
     view.Release();
     co_await Engine::Until([this] { return !_camera->IsBlending(); });
@@ -223,7 +224,6 @@ void DecorationController::EndDecorating()
 {
     RemoveSkinButtons();
     SetPetTrigger(_petPoseCompleteTrigger);
-    _decoratingStatus = DecoratingStatus::None;
     _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecorationId>>(_selectedDecorationIdVariable)
         ->SetValue(nullptr);
     _dataVariablesManager->GetVariableShared<Engine::AssetRef<DecoratingTypeId>>(_currentDecoratingTypeIdVariable)
@@ -260,7 +260,7 @@ Engine::Routine DecorationController::ShowFirstVisible(Saving saving)
 }
 
 Engine::Routine DecorationController::LetPlayerChoose(
-    std::vector<ButtonTemplate> buttons, Core::GameControlsModeRef decoratingMode)
+    std::vector<ButtonTemplate> buttons, Core::GameControlsModeRef decoratingMode, Answer& answer)
 {
     for (const auto& [skin, source] : buttons) {
         const auto button = CreateOnScreen(*source, _skinButtonsUIParent).Get<DecorationSkinButtonController>();
@@ -269,29 +269,26 @@ Engine::Routine DecorationController::LetPlayerChoose(
         _skinButtons.push_back(button);
     }
     const auto mode = _gameControlsSystem->EnableMode(decoratingMode);
-    const auto applied = _dataVariablesManager->GetEventShared(_applyDecoratingEvent)->Add([this] {
-        _decoratingStatus = DecoratingStatus::Apply;
+    const auto applied = _dataVariablesManager->GetEventShared(_applyDecoratingEvent)->Add([&] {
+        answer = Answer::Apply;
         Start(ShowIndicator());
     });
-    const auto discarded = _dataVariablesManager->GetEventShared(_discardDecoratingEvent)->Add([this] {
-        _decoratingStatus = DecoratingStatus::Discard;
-    });
-    co_await Engine::Until([this] { return _decoratingStatus != DecoratingStatus::Decorating; });
+    const auto discarded =
+        _dataVariablesManager->GetEventShared(_discardDecoratingEvent)->Add([&] { answer = Answer::Discard; });
+    co_await Engine::Until([&] { return answer != Answer::None; });
     RemoveSkinButtons();
 }
 
-Engine::Routine DecorationController::Conclude(Saving saving)
+Engine::Routine DecorationController::Conclude(Answer answer, Saving saving)
 {
     if (GetSavedSkinIndex() == _currentSkinIndex)
         co_return;
-    if (_decoratingStatus == DecoratingStatus::Discard)
-        SelectSkin(GetSavedSkinIndex());
-    else if (_decoratingStatus == DecoratingStatus::Apply) {
+    if (answer == Answer::Apply) {
         if (saving == Saving::AtOnce)
             CommitSkin();
         _animator->SetTrigger(_pingTriggerName);
     } else
-        co_return;
+        SelectSkin(GetSavedSkinIndex());
     co_await ReachIdle();
 }
 

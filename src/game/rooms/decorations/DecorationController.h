@@ -74,7 +74,7 @@ public:
     void CleanSkins();
 
 private:
-    enum class DecoratingStatus { None = 0, Decorating = 1, Apply = 2, Discard = 3 };
+    enum class Answer { None, Apply, Discard };
 
     using Id = Engine::AssetRef<DecorationSkinId>;
     using ButtonTemplate = std::pair<Id, Engine::AssetRef<Engine::Template>>;
@@ -85,7 +85,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    int& GetSavedSkinIndex() const;
+    int GetSavedSkinIndex() const;
     void TellSavedSkin() const;
     const SkinData& GetCurrentSkin() const { return _skinsData.at(size_t(_currentSkinIndex)); }
 
@@ -97,8 +97,9 @@ private:
 
     Engine::Routine LoadSkinButtons(std::vector<ButtonTemplate>& buttons);
     Engine::Routine ShowFirstVisible(Saving saving);
-    Engine::Routine LetPlayerChoose(std::vector<ButtonTemplate> buttons, Core::GameControlsModeRef decoratingMode);
-    Engine::Routine Conclude(Saving saving);
+    Engine::Routine LetPlayerChoose(
+        std::vector<ButtonTemplate> buttons, Core::GameControlsModeRef decoratingMode, Answer& answer);
+    Engine::Routine Conclude(Answer answer, Saving saving);
     /// Also when whoever led through the choice has gone.
     void EndDecorating();
     Engine::Routine ReachIdle();
@@ -139,7 +140,6 @@ private:
     std::vector<Engine::Ref<DecorationSkinButtonController>> _skinButtons;
     Engine::Ref<Engine::SceneObject> _indicator;
     Core::Hold _loadingScreenLock; ///< until the look can be seen
-    DecoratingStatus _decoratingStatus = DecoratingStatus::None;
     int _currentSkinIndex = 0;
 };
 

@@ -56,8 +56,7 @@ void QuestPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
         SpawnItems({ Available, Active, Completed });
         SpawnVideoItem();
     } else if (args->IsProgressPresentation) {
-        const auto progress = _questManager->GetProgressData();
-        _questGroupProgress->SetValue(progress.CurrentPercentDelta * 100 * float(progress.FinishedQuestsCount));
+        _questManager->CalculateQuestGroupProgression();
         SpawnItems({ Active, Completed });
     }
     SpawnRewards();

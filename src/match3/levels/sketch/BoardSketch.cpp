@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/TypeBuilder.h"
+#include "match3/levels/sketch/SketchMarks.h"
 #include "match3/levels/sketch/SketchedLayout.h"
 #include "match3/rules/generation/GenerationStage.h"
 #include "match3/rules/generation/PredefinedVariativeChip.h"
@@ -40,25 +41,21 @@ namespace {
     class Letters {
     public:
         Letters(std::vector<std::string> rows, std::string_view known)
-            : _rows(std::move(rows))
+            : _rows(ReadRows(std::move(rows)))
         {
             std::ranges::reverse(_rows);
-            for (auto& row : _rows) {
-                std::erase(row, ' ');
-                _width = std::max(_width, int(row.size()));
+            for (const auto& row : _rows)
                 for (const char letter : row)
                     if (known.find(letter) == std::string_view::npos)
                         throw Engine::FormatError(fmt::format("Nothing says what '{}' stands for", letter));
-            }
         }
 
-        int GetWidth() const { return _width; }
+        int GetWidth() const { return int(_rows.front().size()); }
         int GetHeight() const { return int(_rows.size()); }
 
         char Get(Engine::Vector2Int place) const
         {
-            const bool isInside =
-                place.Y >= 0 && place.Y < GetHeight() && place.X >= 0 && place.X < int(_rows[size_t(place.Y)].size());
+            const bool isInside = place.Y >= 0 && place.Y < GetHeight() && place.X >= 0 && place.X < GetWidth();
             return isInside ? _rows[size_t(place.Y)][size_t(place.X)] : NoCell;
         }
 
@@ -66,7 +63,7 @@ namespace {
         void Visit(const Visitor& visitor) const
         {
             for (int y = 0; y < GetHeight(); ++y)
-                for (int x = 0; x < _width; ++x)
+                for (int x = 0; x < GetWidth(); ++x)
                     if (Get({ x, y }) != NoCell)
                         visitor(Engine::Vector2Int { x, y }, Get({ x, y }));
         }
@@ -78,8 +75,8 @@ namespace {
                 if (FindGravity(Get(cell - GetOffset(direction))) == direction)
                     return false;
             const auto back = -GetOffset(FindGravity(Get(cell)));
-            for (auto place = cell + back; place.X >= 0 && place.X < _width && place.Y >= 0 && place.Y < GetHeight();
-                place += back)
+            for (auto place = cell + back;
+                place.X >= 0 && place.X < GetWidth() && place.Y >= 0 && place.Y < GetHeight(); place += back)
                 if (Get(place) != NoCell)
                     return false;
             return true;
@@ -87,7 +84,6 @@ namespace {
 
     private:
         std::vector<std::string> _rows; ///< bottom row first
-        int _width = 0;
     };
 
     /// All of the board's dispensers, in the order of their rules.

@@ -6,21 +6,31 @@
 
 namespace Morvane::Match3 {
 
+std::vector<std::string> ReadRows(std::vector<std::string> rows)
+{
+    for (auto& row : rows) {
+        const std::string drawn = row;
+        std::erase(row, ' ');
+        if (row.size() != rows.front().size())
+            throw Engine::FormatError(fmt::format("The row \"{}\" is not as long as the first one", drawn));
+    }
+    return rows;
+}
+
 std::vector<SketchMark> FindMarks(const std::vector<std::string>& rows, int height, std::string_view letters)
 {
     if (!rows.empty() && int(rows.size()) != height)
         throw Engine::FormatError("A layer has as many rows as its board");
     std::vector<SketchMark> marks;
-    for (int row = 0; row < int(rows.size()); ++row) {
-        int x = 0;
-        for (const char letter : rows[size_t(row)]) {
-            if (letter == ' ')
-                continue;
+    int y = height;
+    for (const auto& row : ReadRows(rows)) {
+        --y;
+        for (int x = 0; x < int(row.size()); ++x) {
+            const char letter = row[size_t(x)];
             if (letters.find(letter) != std::string_view::npos)
-                marks.push_back({ { x, height - 1 - row }, letter });
+                marks.push_back({ { x, y }, letter });
             else if (letter != '.')
                 throw Engine::FormatError(fmt::format("A layer can't hold '{}'", letter));
-            ++x;
         }
     }
     return marks;

@@ -14,8 +14,11 @@ struct SketchMark {
     char Letter;
 };
 
-/// Top row first; `.` is no mark, and blanks don't count. Throws for other letters than those given, and for a drawing
-/// that is not as high as its board. One without rows has no marks.
+/// A drawing without its blanks. Throws when a letter is missing in a row, or one too many.
+std::vector<std::string> ReadRows(std::vector<std::string> rows);
+
+/// Top row first; `.` is no mark. Throws for other letters than those given, and for a drawing that is not as high as
+/// its board. One without rows has no marks.
 std::vector<SketchMark> FindMarks(const std::vector<std::string>& rows, int height, std::string_view letters);
 
 }

@@ -53,6 +53,14 @@ TEST_F(BoardSketchTest, UnknownLettersAndBlockersAreRefused)
         << "no colour is left for one of them";
 }
 
+TEST_F(BoardSketchTest, ARowThatLacksALetterIsRefused)
+{
+    EXPECT_THROW((BoardSketch { { ". . .", ". .", ". . ." } }.ToLayout(Origins)), Engine::FormatError);
+    BoardSketch board { { ". . .", ". . ." } };
+    board.Layers.Grass = { "1 1 1", "1 1" };
+    EXPECT_THROW(board.ToLayout(Origins), Engine::FormatError);
+}
+
 using ChangingColorsTest = MechanicsLevel;
 
 TEST_F(ChangingColorsTest, EachNumberHasOneColourThatNoLetterHas)

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Shape.h"
+
+#include <filesystem>
+
+namespace Morvane::Tools {
+
+/// Throws an error with file and line for what it does not understand.
+Shape ReadShape(const std::filesystem::path& path);
+
+}
