@@ -26,6 +26,8 @@ namespace {
     constexpr float LongestEffect = 5;
     /// In which all falls silent when nobody is there, and comes back with the player.
     constexpr float LeavingSeconds = 10, ReturningSeconds = 1;
+    /// At the game's end it is quick, but doesn't click.
+    constexpr float ClosingSeconds = 0.05f;
     constexpr int SamplesAtOnce = 1024;
     /// A device that has asked for nothing for so long is not there.
     constexpr float LongestWait = 1;
@@ -36,8 +38,31 @@ Mixer::~Mixer() { Close(); }
 
 void Mixer::Open()
 {
-    if (_device)
+    if (std::exchange(_isOpen, true))
         return;
+    _isClosing = false;
+    OpenDevice();
+}
+
+void Mixer::Close()
+{
+    if (std::exchange(_isOpen, false))
+        FadeOut();
+    CloseDevice();
+}
+
+void Mixer::FadeOut()
+{
+    {
+        const std::lock_guard guard(_lock);
+        _isClosing = true;
+    }
+    for (int i = 0; i < 20 && !IsSilent(); ++i) // the device may hang
+        SDL_Delay(10);
+}
+
+void Mixer::OpenDevice()
+{
     SDL_AudioSpec wanted {};
     wanted.freq = Sound::Rate;
     wanted.format = AUDIO_F32SYS;
@@ -53,13 +78,19 @@ void Mixer::Open()
     };
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (_device)
+    _triedAgo = 0;
+    _patience = _device ? 1 : 2 * _patience;
+    if (_device) {
+        // While its server is away, another driver would take the card from it.
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
         SDL_PauseAudioDevice(_device, _isPaused);
-    else
+    } else {
         Log::Warning(std::string("There is no sound: ") + SDL_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
 }
 
-void Mixer::Close()
+void Mixer::CloseDevice()
 {
     if (_device) {
         SDL_CloseAudioDevice(_device);
@@ -81,21 +112,23 @@ void Mixer::SetUnattended(bool isUnattended)
     _isUnattended = isUnattended;
 }
 
-bool Mixer::IsHeardByNobody() const
+bool Mixer::IsSilent() const
 {
     const std::lock_guard guard(_lock);
-    return _isUnattended && (_volume == 0 || _isPaused);
+    return !_device || _volume == 0 || _isPaused;
 }
 
-/// A device that only plays silence keeps a processor and the sound card awake.
-void Mixer::RestDevice()
+/// It goes with its sound server, and comes again with the next one.
+bool Mixer::IsDeviceGone() const { return !_device || SDL_GetAudioDeviceStatus(_device) == SDL_AUDIO_STOPPED; }
+
+void Mixer::TendDevice()
 {
-    if (!IsHeardByNobody()) {
-        if (std::exchange(_isDeviceResting, false))
-            Open();
-    } else if (_device) {
-        Close();
-        _isDeviceResting = true;
+    _triedAgo += Clock::GetUnscaledDelta();
+    if (_isUnattended && IsSilent())
+        return CloseDevice(); // one that only plays silence keeps a processor and the sound card awake
+    if (_isOpen && IsDeviceGone() && _triedAgo > _patience) {
+        CloseDevice();
+        OpenDevice();
     }
 }
 
@@ -171,7 +204,7 @@ Mixer::Player* Mixer::Find(Voice voice) { return const_cast<Player*>(std::as_con
 
 void Mixer::OnMotion()
 {
-    RestDevice();
+    TendDevice();
     const float passed = Clock::GetUnscaledDelta();
     std::vector<Player> over; // their sounds may go with them, which the audio thread must not wait for
     const std::lock_guard guard(_lock);
@@ -207,9 +240,9 @@ void Mixer::Mix(float* samples, int count)
 
 void Mixer::Fade(float* samples, int count)
 {
-    if (_volume == 1 && !_isUnattended)
+    if (_volume == 1 && !_isUnattended && !_isClosing)
         return;
-    const float change = _isUnattended ? -1 / LeavingSeconds : 1 / ReturningSeconds;
+    const float change = _isClosing ? -1 / ClosingSeconds : _isUnattended ? -1 / LeavingSeconds : 1 / ReturningSeconds;
     for (int i = 0; i < 2 * count; ++i) {
         _volume = std::clamp(_volume + change / (2 * Sound::Rate), 0.f, 1.f);
         samples[i] *= _volume;

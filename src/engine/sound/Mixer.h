@@ -33,7 +33,7 @@ public:
 
     ~Mixer() override;
 
-    /// A missing device is logged, and the game goes on in silence.
+    /// A missing device is logged, and the game goes on in silence until there is one.
     void Open();
     void Close();
     /// Holds all sounds, for as long as the game itself stands still.
@@ -87,21 +87,28 @@ private:
     };
 
     void OnMotion() override;
-    bool IsHeardByNobody() const;
-    void RestDevice();
+    void TendDevice();
+    bool IsDeviceGone() const;
+    void OpenDevice();
+    void CloseDevice();
+    void FadeOut();
+    bool IsSilent() const;
     void Fade(float* samples, int count);
     Player* Find(Voice voice);
     const Player* Find(Voice voice) const;
 
     uint32_t _device = 0;
     Limiter _limiter;
+    bool _isOpen = false;
     bool _isPaused = false;
-    bool _isDeviceResting = false;
+    float _triedAgo = 0; ///< seconds since the device was to be opened
+    float _patience = 1; ///< so many pass before it is tried again
     Voice _lastVoice = Voice::None;
 
     mutable std::mutex _lock;
     std::vector<Player> _players;
     bool _isUnattended = false;
+    bool _isClosing = false;
     float _volume = 1; ///< of everything
     /// Seconds of frames since the device last asked for samples.
     float _waiting = 0;

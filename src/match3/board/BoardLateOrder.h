@@ -12,6 +12,7 @@ enum class BoardLateOrder {
     GridZone,
     FieldStabilization, ///< asks whether the board has settled
     ExplosionEffect,
+    Camera, ///< what is anchored to it follows in the same frame
 };
 
 }

@@ -7,6 +7,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Display.h"
 #include "engine/ui/Canvas.h"
+#include "match3/board/BoardLateOrder.h"
 
 namespace Morvane::Match3 {
 
@@ -14,7 +15,7 @@ REGISTER_TYPE(Match3CameraAligner);
 
 void Match3CameraAligner::Describe(Engine::TypeBuilder<Match3CameraAligner>& type)
 {
-    type.Field("_offset", &Match3CameraAligner::_offset);
+    type.Field("_offset", &Match3CameraAligner::_offset).LateOrder(int(BoardLateOrder::Camera));
 }
 
 void Match3CameraAligner::OnWake()
@@ -27,11 +28,9 @@ void Match3CameraAligner::OnEnabled()
 {
     if (const auto notifier = GetObject().Get<Core::PositionChangeNotifier>())
         notifier->PositionChanged.Add(WhileEnabled(this), &Match3CameraAligner::Align);
-    Engine::Canvas::WillRender().Add(WhileEnabled(this), &Match3CameraAligner::OnCanvasesWillRender);
 }
 
-/// When the canvas knows its size, and after each change of the window.
-void Match3CameraAligner::OnCanvasesWillRender()
+void Match3CameraAligner::OnLateUpdate()
 {
     if (std::exchange(_displayVersion, Engine::Display::GetVersion()) != Engine::Display::GetVersion())
         Align();

@@ -30,14 +30,14 @@ private:
     void Dispose() override;
     void OnWake() override;
     void OnEnabled() override;
+    void OnLateUpdate() override;
 
     void Align();
-    void OnCanvasesWillRender();
     float FindZoom() const;
 
     Engine::Vector3 _offset;
     Engine::Vector2 _boardSize;
-    std::optional<uint32_t> _displayVersion; ///< of the last alignment; none before the canvas knows its size
+    std::optional<uint32_t> _displayVersion; ///< of the last alignment
     Engine::Ref<Engine::Camera> _camera;
 };
 

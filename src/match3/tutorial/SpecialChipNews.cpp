@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/localisation/LocalizationSystem.h"
 #include "engine/TypeBuilder.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
 #include "match3/rules/matching/MatchSpecial.h"
 #include "match3/rules/matching/MatchSystem.h"
@@ -20,7 +21,7 @@ void SpecialChipNews::Describe(Engine::TypeBuilder<SpecialChipNews>& type)
 
 void SpecialChipNews::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_localization, _levelCompleteChecker, _matchSystem);
+    container.Resolve(_localization, _completionRule, _levelCompleteChecker, _matchSystem);
 }
 
 void SpecialChipNews::OnEnabled()
@@ -31,7 +32,8 @@ void SpecialChipNews::OnEnabled()
 
 void SpecialChipNews::OnMatchConsumed(const Match& match)
 {
-    if (!dynamic_cast<const MatchSpecial*>(&match))
+    // After the last move it goes off by itself.
+    if (!dynamic_cast<const MatchSpecial*>(&match) || _completionRule->GetState() != LevelCompletionState::NotCompleted)
         return;
     Tell(_localization->Localize(_textId, this));
     _matchSystem->MatchEndConsume.Remove(this, &SpecialChipNews::OnMatchConsumed);

@@ -10,6 +10,7 @@ class LocalizationSystem;
 
 namespace Morvane::Match3 {
 
+class ILevelCompletionRule;
 class LevelCompleteChecker;
 class Match;
 class MatchSystem;
@@ -29,6 +30,7 @@ private:
     std::string _textId;
 
     Engine::Ref<Core::LocalizationSystem> _localization;
+    Engine::Ref<ILevelCompletionRule> _completionRule;
     Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
     Engine::Ref<MatchSystem> _matchSystem;
 };

@@ -1,8 +1,13 @@
 #include "engine/sound/Mixer.h"
 
 #include "engine/Clock.h"
+#include "support/TemporaryFolder.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
+
+#include <chrono>
+#include <thread>
 
 namespace Morvane::Engine {
 
@@ -107,6 +112,27 @@ TEST_F(MixerTest, SoundsEndInTimeWithoutADevice)
     EXPECT_TRUE(_mixer.IsPlaying(paused));
     RunFrames(1);
     EXPECT_FALSE(_mixer.IsPlaying(paused));
+}
+
+TEST_F(MixerTest, WhenTheDeviceDiesTheNextOneIsTaken)
+{
+    // This driver writes into a file, and its device dies when the disk is full.
+    SDL_LogSetPriority(SDL_LOG_CATEGORY_AUDIO, SDL_NUM_LOG_PRIORITIES);
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "disk", SDL_HINT_OVERRIDE);
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", true);
+    _mixer.Open();
+    const TemporaryFolder folder;
+    const auto file = folder.Path / "heard";
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
+    const auto isHeard = [&] { return std::filesystem::exists(file) && std::filesystem::file_size(file) > 0; };
+    for (int i = 0; i < 5000 && !isHeard(); ++i) {
+        _world.Frame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the device has its own time
+    }
+    EXPECT_TRUE(isHeard());
+    _mixer.Close();
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+    SDL_LogResetPriorities();
 }
 
 TEST_F(MixerTest, ASoundStruckSeveralTimesAtOnceIsHeardOnce)

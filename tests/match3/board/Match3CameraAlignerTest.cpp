@@ -2,6 +2,7 @@
 
 #include "engine/Transform.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Display.h"
 #include "engine/ui/RectTransform.h"
 #include "support/InjectedSceneTest.h"
 
@@ -36,6 +37,29 @@ TEST_F(Match3CameraAlignerTest, TheAnchorStandsWhereTheBoardIs)
     aligner.SetBoardSize({ 8, 8 });
     EXPECT_FLOAT_EQ(camera->GetOrthographicSize(), size * 0.8f);
     EXPECT_LT((aligner.GetTransform().GetPosition() - Engine::Vector3(-2, 3, 0)).Flat().Length(), 0.001f);
+}
+
+TEST_F(Match3CameraAlignerTest, AllIsInItsPlaceInTheFirstPictureOfAWindow)
+{
+    auto& main = Load(R"({ "name": "Main", "children": [
+        { "name": "Camera", "position": [0, 0, -10], "components": [ { "type": "Camera" } ] },
+        { "name": "Boosters", "components": [ { "type": "RectTransform" }, { "type": "Canvas", "mode": "Camera", "camera": "@Main/Camera" } ] },
+        { "name": "Screen",
+          "components": [ { "type": "RectTransform" }, { "type": "Canvas", "mode": "Camera", "camera": "@Main/Camera" } ],
+          "children": [ { "name": "Board", "components": [
+              { "type": "RectTransform" }, { "type": "WideWindowPlace", "_position": [0, -90], "_size": [1560, 1640] },
+              { "type": "Match3CameraAligner" } ] } ] } ] })");
+    main.FindChild("Screen/Board")->Get<Match3CameraAligner>()->SetBoardSize({ 8, 8 });
+    const auto& boosters = main.FindChild("Boosters")->GetTransform();
+    for (const Engine::Vector2Int window : { Engine::Vector2Int { 500, 900 }, { 1280, 800 }, { 500, 900 } }) {
+        Engine::Display::SetWindowSize(window);
+        RunFrame();
+        const auto scale = boosters.GetLocalScale().X;
+        const auto place = boosters.GetPosition();
+        RunFrame();
+        EXPECT_EQ(scale, boosters.GetLocalScale().X);
+        EXPECT_EQ(place, boosters.GetPosition());
+    }
 }
 
 }

@@ -54,6 +54,12 @@ protected:
         Find<MovesSystem>("scenes/match3")->MakeMove(*Grid().GetCell(from), direction);
         Run(Seconds(5));
     }
+    void WinLevel()
+    {
+        for (const auto& goal : Find<IGoalsSystem>("scenes/match3")->GetGoals())
+            goal->SetReached();
+        Run(Seconds(3));
+    }
     /// Where the player takes a booster.
     static Engine::Vector2 FindButton(const std::string& booster)
     {
@@ -140,6 +146,13 @@ TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsExplained)
     };
     EXPECT_TRUE(makeSpecialChip());
     GoHome();
+
+    OpenWithTutorial("02-heart");
+    Find<MovesSystem>("scenes/match3")->MakeMove(*Grid().GetCell({ 2, 2 }), Direction::Down);
+    WinLevel();
+    EXPECT_FALSE(IsLineShown("SpecialChipNews")) << "nobody can use it any more";
+    GoHome();
+
     SetLevelsWon(*Find<LevelCompleteChecker>("scenes/global"), { "match3/levels/02-heart" });
     EXPECT_FALSE(makeSpecialChip());
 }
@@ -192,9 +205,7 @@ TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
 TEST_F(LevelTutorialTest, ALevelWonDuringItsTutorialLetsThePlayerGoOn)
 {
     OpenWithTutorial("01-yarn");
-    for (const auto& goal : Find<IGoalsSystem>("scenes/match3")->GetGoals())
-        goal->SetReached();
-    Run(Seconds(3));
+    WinLevel();
     EXPECT_FALSE(IsHintShown());
     EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive());
 }
