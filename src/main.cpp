@@ -147,7 +147,7 @@ namespace {
             for (SDL_Event event; SDL_PollEvent(&event);) {
                 _stillFrames = 0;
                 _lastEvent = Engine::Clock::GetRealTime();
-                _isPictureOld |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
+                _isPictureLost |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
             _world.GetSystem<Engine::Mixer>().SetUnattended(IsAlone());
@@ -167,7 +167,8 @@ namespace {
             const bool isWanted = isLast && !_options.Screenshot.empty();
             auto& drawing = _world.GetSystem<Engine::DrawSystem>();
             auto& panel = _world.GetSystem<Engine::DebugGui>();
-            if ((_events.IsPaused() || !drawing.Build()) && !std::exchange(_isPictureOld, false) && !isWanted &&
+            const bool isPictureLost = std::exchange(_isPictureLost, false);
+            if ((_events.IsPaused() || !drawing.Build()) && !isPictureLost && !_painter.IsBehind() && !isWanted &&
                 !panel.IsShown()) {
                 Engine::FrameTimes::EndFrame({});
                 const bool isStill = ++_stillFrames >= (IsQuiet() ? QuietFramesUntilRest : FramesUntilRest);
@@ -180,17 +181,20 @@ namespace {
             }
             _stillFrames = 0;
             Engine::FramePace::IsResting = _events.IsInBackground() || IsQuiet();
+            const Engine::Vector2Int size = _window.GetSize();
+            std::vector<Engine::RectInt> changed;
             if (panel.IsShown()) {
                 auto list = drawing.GetList();
                 panel.Draw(list);
-                _painter.Draw(list, _window.GetSize());
-                _isPictureOld = true; // when the panel has gone
+                changed = _painter.Draw(list, size);
+                _isPictureLost = true; // when the panel has gone
             } else
-                _painter.Draw(drawing.GetList(), _window.GetSize());
-            _isPictureOld |= _painter.IsBehind();
+                changed = _painter.Draw(drawing.GetList(), size);
+            if (isPictureLost)
+                changed = { { 0, 0, size.X, size.Y } };
             if (isWanted)
-                _painter.ReadBack(_window.GetSize()).SavePng(_options.Screenshot);
-            _window.Present();
+                _painter.ReadBack(size).SavePng(_options.Screenshot);
+            _window.Present(_painter.GetPicture(), changed);
             if (Engine::FrameTimes::IsOpen())
                 Engine::FrameTimes::EndFrame(drawing.FindChanged());
             const Engine::FrameTimes::Span span(Engine::FrameTimes::Part::Waiting);
@@ -235,7 +239,7 @@ namespace {
         double _frameBegan = 0;
         double _lastEvent = 0;
         bool _wasQuiet = false;
-        bool _isPictureOld = true; ///< it is drawn even if nothing in the game has changed
+        bool _isPictureLost = true; ///< it is shown again even if nothing in the game has changed
     };
 
     int Play(Options options)

@@ -43,9 +43,9 @@ static void DrawCascade(benchmark::State& state)
             auto& drawing = Engine::World::Current().GetSystem<Engine::DrawSystem>();
             if (!drawing.Build())
                 return;
-            painter.Draw(drawing.GetList(), window.GetSize());
+            const auto changed = painter.Draw(drawing.GetList(), window.GetSize());
             painter.ReadBack({ 1, 1 }); // waits until it is drawn
-            window.Present();
+            window.Present(painter.GetPicture(), changed);
         };
         draw(); // reads the pictures
         double before = GetProcessorTime();

@@ -100,9 +100,9 @@ static void DrawFrame(benchmark::State& state)
     SpriteBoard board;
     const auto draw = [&] {
         board.Build();
-        painter.Draw(board.Game.GetSystem<DrawSystem>().GetList(), window.GetSize());
+        const auto changed = painter.Draw(board.Game.GetSystem<DrawSystem>().GetList(), window.GetSize());
         painter.ReadBack({ 1, 1 }); // waits until it is drawn
-        window.Present();
+        window.Present(painter.GetPicture(), changed);
     };
     draw(); // reads the pictures
     for (auto _ : state)
@@ -127,9 +127,9 @@ static void DrawKitten(benchmark::State& state, Vector3 (*turn)(int))
         kitten.SetBone(kitten.GetModel()->FindBone("Head"), Quaternion::FromEuler(turn(frame++)));
         auto& drawing = world.GetSystem<DrawSystem>();
         drawing.Build();
-        painter.Draw(drawing.GetList(), window.GetSize());
+        const auto changed = painter.Draw(drawing.GetList(), window.GetSize());
         painter.ReadBack({ 1, 1 });
-        window.Present();
+        window.Present(painter.GetPicture(), changed);
     }
 }
 

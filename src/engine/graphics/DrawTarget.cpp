@@ -73,9 +73,10 @@ void DrawTarget::CopyWithDepthTo(DrawTarget& other, const RectInt& area) const
     Copy(_deepFrame, area, other._deepFrame, area, GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
-void DrawTarget::CopyToWindow() const
+void DrawTarget::CopyToWindow(const RectInt& area) const
 {
-    Copy(_frame, { 0, 0, _size.X, _size.Y }, 0, { 0, _size.Y, _size.X, -_size.Y }, GL_COLOR_BUFFER_BIT);
+    Copy(_frame, area, 0, { area.X, _size.Y - area.Y, area.Width, -area.Height }, GL_COLOR_BUFFER_BIT);
+    GL::BindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 
 void DrawTarget::Copy(unsigned fromFrame, const RectInt& from, unsigned toFrame, const RectInt& to, unsigned what)

@@ -24,7 +24,8 @@ public:
     void CopyTo(const DrawTarget& other, const RectInt& area, Vector2Int place) const;
     /// This one must have been used with depth.
     void CopyWithDepthTo(DrawTarget& other, const RectInt& area) const;
-    void CopyToWindow() const;
+    /// Wants a window of the same size.
+    void CopyToWindow(const RectInt& area) const;
 
 private:
     /// The other place may be upside down.

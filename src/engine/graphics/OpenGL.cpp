@@ -4,6 +4,8 @@
 
 #include <SDL_video.h>
 
+#include <string_view>
+
 namespace Morvane::Engine::GL {
 
 template <class Function>
@@ -19,6 +21,12 @@ void Load()
 #define MORVANE_GL_LOAD(name) LoadFunction(name, "gl" #name);
     MORVANE_GL_FUNCTIONS(MORVANE_GL_LOAD)
 #undef MORVANE_GL_LOAD
+}
+
+bool HasCard()
+{
+    const std::string_view card = reinterpret_cast<const char*>(GetString(GL_RENDERER));
+    return card.find("llvmpipe") == std::string_view::npos && card.find("softpipe") == std::string_view::npos;
 }
 
 static void AddShader(unsigned program, GLenum kind, std::initializer_list<const char*> pieces)

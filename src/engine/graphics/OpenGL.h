@@ -79,6 +79,9 @@ MORVANE_GL_FUNCTIONS(MORVANE_GL_DECLARE)
 /// Throws when the driver lacks one.
 void Load();
 
+/// Else the processor has to draw, and is to get less to do.
+bool HasCard();
+
 /// Each shader in pieces that are read as one. Throws what the driver says against them.
 unsigned BuildProgram(
     std::initializer_list<const char*> vertexShader, std::initializer_list<const char*> fragmentShader);

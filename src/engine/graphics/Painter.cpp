@@ -69,7 +69,6 @@ void main()
 
 Painter::Painter()
 {
-    GL::Load();
     _plain = Build(PlainShader);
     _color = Build(ColorShader);
     _effect = Build(EffectShader);
@@ -127,7 +126,7 @@ Painter::Program Painter::Build(const char* fragmentShader)
     return program;
 }
 
-void Painter::Draw(const DrawList& list, Vector2Int windowSize)
+std::vector<RectInt> Painter::Draw(const DrawList& list, Vector2Int windowSize)
 {
     const FrameTimes::Span span(FrameTimes::Part::Painting);
     const bool hasModels = !list.Models.empty();
@@ -157,10 +156,9 @@ void Painter::Draw(const DrawList& list, Vector2Int windowSize)
             Clear(area);
         DrawArea(list, area, hasModels ? behind + 1 : 0, list.Batches.size());
     }
-    _canvas.CopyToWindow();
-    GL::BindFramebuffer(GL_FRAMEBUFFER, 0);
     TakeAhead(list);
     _drawn = list;
+    return areas;
 }
 
 std::vector<RectInt> Painter::PrepareModels(
@@ -410,13 +408,12 @@ void Painter::DropUnused()
         malloc_trim(0); // the rest of that scene has gone too
 }
 
-Bitmap Painter::ReadBack(Vector2Int windowSize) const
+Bitmap Painter::ReadBack(Vector2Int size) const
 {
-    Bitmap bitmap(windowSize, 4);
+    Bitmap bitmap(size, 4);
+    _canvas.Use();
     GL::PixelStorei(GL_PACK_ALIGNMENT, 1);
-    GL::ReadPixels(0, 0, windowSize.X, windowSize.Y, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Pixels.data());
-    for (int top = 0, bottom = windowSize.Y - 1; top < bottom; ++top, --bottom)
-        std::swap_ranges(bitmap.At(0, top), bitmap.At(0, top) + size_t(windowSize.X) * 4, bitmap.At(0, bottom));
+    GL::ReadPixels(0, 0, size.X, size.Y, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Pixels.data());
     return bitmap;
 }
 

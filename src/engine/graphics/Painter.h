@@ -11,19 +11,20 @@ namespace Morvane::Engine {
 
 class ModelPainter;
 
-/// Draws lists of triangles into the window whose context is current.
+/// Draws lists of triangles with the graphics context that is current.
 class Painter final {
 public:
     Painter();
     ~Painter();
     Painter(const Painter&) = delete;
 
-    /// Only what is different from the picture before is drawn anew.
-    void Draw(const DrawList& list, Vector2Int windowSize);
+    /// Only what is different from the picture before is drawn anew. Gives where that is.
+    std::vector<RectInt> Draw(const DrawList& list, Vector2Int windowSize);
+    /// What was drawn last.
+    const DrawTarget& GetPicture() const { return _canvas; }
     /// The same list is to be drawn again: some of a body's fur has been left for the next frame.
     bool IsBehind() const { return _isBehind; }
-    /// What was drawn last and not yet shown.
-    Bitmap ReadBack(Vector2Int windowSize) const;
+    Bitmap ReadBack(Vector2Int size) const;
 
 private:
     struct Program {
@@ -62,7 +63,7 @@ private:
     static void Update(Texture& texture);
     void DropUnused();
 
-    DrawTarget _canvas; ///< stays when the window has taken it over
+    DrawTarget _canvas;
     ModelStage _stage; ///< apart, since a body moves the most
     bool _isBehind = false;
     DrawList _drawn; ///< what the canvas shows

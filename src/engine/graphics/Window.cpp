@@ -2,8 +2,10 @@
 
 #include "engine/Error.h"
 #include "engine/graphics/Bitmap.h"
+#include "engine/graphics/DrawTarget.h"
 #include "engine/graphics/FramePace.h"
 #include "engine/graphics/FrameTimes.h"
+#include "engine/graphics/OpenGL.h"
 
 #include <SDL.h>
 
@@ -12,6 +14,7 @@
 #include <cstdlib>
 #include <optional>
 #include <string_view>
+#include <utility>
 
 namespace Morvane::Engine {
 
@@ -24,6 +27,30 @@ static std::optional<Vector2Int> FindRoom()
         desktop.w <= 0 || desktop.h <= TitleBar)
         return {};
     return Vector2Int { desktop.w, desktop.h - TitleBar };
+}
+
+template <class Function>
+static Function* FindGlxFunction(const char* name)
+{
+    return reinterpret_cast<Function*>(SDL_GL_GetProcAddress(name));
+}
+
+/// Without a graphics card, each pixel that is shown takes time. X11 can show some of them and leave the others.
+static std::function<void(const RectInt&)> FindPartialShowing()
+{
+    void* const library = GL::HasCard() ? nullptr : SDL_LoadObject("libGL.so.1");
+    void* const getDisplay = library ? SDL_LoadFunction(library, "glXGetCurrentDisplay") : nullptr;
+    void* const display = getDisplay ? reinterpret_cast<void* (*)()>(getDisplay)() : nullptr;
+    if (!display) // Wayland, or a window that nobody sees
+        return {};
+    const std::string_view extensions =
+        FindGlxFunction<const char*(void* display, int screen)>("glXQueryExtensionsString")(display, 0);
+    if (extensions.find("GLX_MESA_copy_sub_buffer") == std::string_view::npos)
+        return {};
+    const unsigned long window = FindGlxFunction<unsigned long()>("glXGetCurrentDrawable")();
+    const auto show = FindGlxFunction<void(void* display, unsigned long window, int x, int y, int width, int height)>(
+        "glXCopySubBufferMESA");
+    return [=](const RectInt& area) { show(display, window, area.X, area.Y, area.Width, area.Height); };
 }
 
 Window::Window(const std::string& title, Vector2Int size)
@@ -55,7 +82,9 @@ Window::Window(const std::string& title, Vector2Int size)
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw NotSupportedError("There is no window with OpenGL 3.3: " + reason);
     }
-    FramePace::IsSetByScreen = SDL_GL_SetSwapInterval(1) == 0;
+    GL::Load();
+    _showPart = FindPartialShowing();
+    FramePace::IsSetByScreen = SDL_GL_SetSwapInterval(1) == 0 && !_showPart;
 }
 
 Window::~Window()
@@ -105,10 +134,24 @@ Vector2Int Window::GetSize() const
     return size;
 }
 
-void Window::Present()
+void Window::Present(const DrawTarget& picture, std::span<const RectInt> areas)
 {
     const FrameTimes::Span span(FrameTimes::Part::Showing);
-    SDL_GL_SwapWindow(_window);
+    const Vector2Int size = picture.GetSize();
+    const RectInt all { 0, 0, size.X, size.Y };
+    const auto showAll = [&] {
+        picture.CopyToWindow(all);
+        SDL_GL_SwapWindow(_window);
+    };
+    if (_showPart && std::exchange(_shownSize, size) != size)
+        showAll(); // only now the driver notices that the window has another size
+    if (!_showPart || std::ranges::find(areas, all) != areas.end())
+        showAll();
+    else
+        for (const auto& area : areas) {
+            picture.CopyToWindow(area);
+            _showPart({ area.X, size.Y - area.GetYMax(), area.Width, area.Height });
+        }
 }
 
 }

@@ -1,13 +1,16 @@
 #pragma once
 
-#include "engine/Vector.h"
+#include "engine/RectInt.h"
 
+#include <functional>
+#include <span>
 #include <string>
 
 struct SDL_Window;
 
 namespace Morvane::Engine {
 
+class DrawTarget;
 struct Bitmap;
 
 /// The window with its graphics context. `SDL_VIDEODRIVER=offscreen` gives one that nobody sees.
@@ -35,12 +38,14 @@ public:
     void SetSmallestSize(Vector2Int size);
     /// In pixels; changes when the player resizes the window.
     Vector2Int GetSize() const;
-    /// Shows what has been drawn, in step with the screen.
-    void Present();
+    /// Shows a picture as large as the window, of which only these parts are new.
+    void Present(const DrawTarget& picture, std::span<const RectInt> areas);
 
 private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
+    std::function<void(const RectInt&)> _showPart; ///< none where showing all takes no longer
+    Vector2Int _shownSize;
 };
 
 }

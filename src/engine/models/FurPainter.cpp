@@ -10,7 +10,6 @@
 #include <limits>
 #include <ranges>
 #include <span>
-#include <string_view>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -42,13 +41,6 @@ namespace {
         GL::PixelStorei(GL_UNPACK_ROW_LENGTH, 0);
         GL::TexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.X, size.Y, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
         return texture;
-    }
-
-    /// Else the processor has to draw, and gets less to do.
-    bool HasCard()
-    {
-        const std::string_view card = reinterpret_cast<const char*>(GL::GetString(GL_RENDERER));
-        return card.find("llvmpipe") == std::string_view::npos && card.find("softpipe") == std::string_view::npos;
     }
 
 }
@@ -215,10 +207,10 @@ FurPainter::FurPainter()
           { ModelShaders::Light, ModelShaders::FurFragment }))
     , _coat(GL::BuildProgram({ ModelShaders::Light, ModelShaders::FurShape, ModelShaders::CoatVertex },
           { ModelShaders::Light, ModelShaders::CoatFragment }))
-    , _layers(HasCard() ? 6 : 3)
+    , _layers(GL::HasCard() ? 6 : 3)
 {
     const Bitmap strands = MakeFurStrands();
-    _strands = CreateTexture(strands.Size, strands.Pixels.data(), GL_REPEAT, HasCard() ? GL_LINEAR : GL_NEAREST);
+    _strands = CreateTexture(strands.Size, strands.Pixels.data(), GL_REPEAT, GL::HasCard() ? GL_LINEAR : GL_NEAREST);
     GL::GenFramebuffers(1, &_frame);
     GL::GenRenderbuffers(1, &_depths);
 }

@@ -32,10 +32,32 @@ void ModelStage::SetSize(Vector2Int size)
     _far.SetSize(size);
     _shown.SetSize(size);
     _poses.clear();
+    _area = {};
     _changes = {};
 }
 
-std::vector<RectInt> ModelStage::Show(
+std::vector<RectInt> ModelStage::Show(const DrawnModel& body, std::vector<RectInt> areasBehind, ModelPainter& painter)
+{
+    // What lies beside the body is seen without drawing that.
+    const auto beside = std::ranges::partition(areasBehind, [&](const RectInt& area) { return MayTouchBody(area); });
+    for (const auto& area : beside) {
+        _backdrop.CopyTo(_far, area);
+        _backdrop.CopyTo(_shown, area);
+    }
+    std::vector<RectInt> changed(beside.begin(), beside.end());
+    areasBehind.erase(beside.begin(), beside.end());
+    std::ranges::copy(ShowBody(body, areasBehind, painter), std::back_inserter(changed));
+    return changed;
+}
+
+/// In any pose that is kept. Where the first one will stand nobody knows yet.
+bool ModelStage::MayTouchBody(const RectInt& area) const
+{
+    return _area == RectInt() || area.Overlaps(_area) ||
+        std::ranges::any_of(_poses, [&](const Pose& pose) { return area.Overlaps(pose.Area); });
+}
+
+std::vector<RectInt> ModelStage::ShowBody(
     const DrawnModel& body, const std::vector<RectInt>& areasBehind, ModelPainter& painter)
 {
     const bool isOtherRoom = std::ranges::find(areasBehind, GetWindow()) != areasBehind.end();
@@ -58,7 +80,7 @@ std::vector<RectInt> ModelStage::Show(
         Add({ { before, _area }, {} });
     _isKept = false;
     const bool isFurNew = painter.CountFurPictures() != furPictures;
-    if (isFurNew || std::ranges::any_of(areasBehind, [&](const RectInt& area) { return area.Overlaps(_area); }))
+    if (isFurNew || !areasBehind.empty())
         Forget(); // hairs lie otherwise now
     if (isFurNew && !isOtherBody && !isOtherRoom)
         return {}; // drawing it takes enough of a frame: the body is shown in the next one
@@ -74,8 +96,10 @@ void ModelStage::Add(const FurPainter::Changes& changes)
 /// The pictures stay, to be drawn on again: their memory would not come back in one piece.
 void ModelStage::Forget()
 {
-    for (auto& pose : _poses)
+    for (auto& pose : _poses) {
         pose.Body = {};
+        pose.Area = {};
+    }
 }
 
 bool ModelStage::ShowKept(const DrawnModel& body)

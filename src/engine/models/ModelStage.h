@@ -21,7 +21,7 @@ public:
     const DrawTarget& GetBackdrop() const { return _backdrop; }
     /// `areasBehind` are those where the backdrop is another. Gives where the stage looks different. Leaves another
     /// frame and another vertex array bound.
-    std::vector<RectInt> Show(const DrawnModel& body, const std::vector<RectInt>& areasBehind, ModelPainter& painter);
+    std::vector<RectInt> Show(const DrawnModel& body, std::vector<RectInt> areasBehind, ModelPainter& painter);
     /// The body is to be shown again: it has waited for its fur.
     bool IsBehind() const { return !_changes.All.empty(); }
     void CopyTo(const DrawTarget& target, const RectInt& area) const { _shown.CopyTo(target, area); }
@@ -33,6 +33,9 @@ private:
         DrawTarget Picture;
     };
 
+    bool MayTouchBody(const RectInt& area) const;
+    std::vector<RectInt> ShowBody(
+        const DrawnModel& body, const std::vector<RectInt>& areasBehind, ModelPainter& painter);
     RectInt GetWindow() const { return { 0, 0, _shown.GetSize().X, _shown.GetSize().Y }; }
     void Forget();
     bool ShowKept(const DrawnModel& body);

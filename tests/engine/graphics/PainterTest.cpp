@@ -61,6 +61,18 @@ TEST_F(PainterTest, BlendsPremultipliedColoursAndClips)
     EXPECT_EQ(Look(1, 6), "0000ff") << "below the clip";
 }
 
+TEST_F(PainterTest, TellsWhereThePictureIsNew)
+{
+    Add({ 0, 0, 8, 8 }, { 0, 0, 1, 1 });
+    EXPECT_EQ(_painter.Draw(_list, Size), (std::vector<RectInt> { { 0, 0, 8, 8 } }));
+    EXPECT_TRUE(_painter.Draw(_list, Size).empty());
+    Add({ 1, 1, 1, 1 }, { 1, 0, 0, 1 });
+    const auto areas = _painter.Draw(_list, Size);
+    ASSERT_EQ(areas.size(), 1);
+    EXPECT_TRUE(areas[0].Contains({ 1, 6 })) << "counted from the upper left corner";
+    EXPECT_FALSE(areas[0].Contains({ 6, 1 }));
+}
+
 TEST_F(PainterTest, ARoomThatFadesShowsWhatIsBehindIt)
 {
     Texture room({ 1, 1 }, { true }, [] {

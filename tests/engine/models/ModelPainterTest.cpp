@@ -116,7 +116,9 @@ TEST_F(ModelPainterTest, WhatIsKeptOfAPictureLooksAsIfDrawnAnew)
         { "that one walks away", [&] { GetObject("Friend").GetTransform().SetPosition({ -0.3f, -1 }); } },
         { "that one goes", [&] { GetObject("Friend").SetActive(false); } },
         { "it turns round", [&] { Kitten.GetTransform().SetRotation(Quaternion::FromEuler({ 0, 120, 0 })); } },
-        { "it walks away", [&] { Kitten.GetTransform().SetPosition({ 0.5f, -1.2f }); } },
+        { "it walks away", [&] { Kitten.GetTransform().SetPosition({ -0.7f, -1.2f }); } },
+        { "something comes beside it", [&] { AddSquare(-1, { 0.9f, 0.3f }); } },
+        { "it walks there", [&] { Kitten.GetTransform().SetPosition({ 0.7f, -1 }); } },
     };
     Bitmap before = Draw();
     for (const auto& [change, make] : cases) {

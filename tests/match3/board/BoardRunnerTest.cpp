@@ -136,8 +136,7 @@ TEST_F(BoardRunnerTest, PlaysTheSameGameInAWindow)
         auto& drawing = Engine::World::Current().GetSystem<Engine::DrawSystem>();
         if (!drawing.Build())
             return;
-        painter.Draw(drawing.GetList(), window.GetSize());
-        window.Present();
+        window.Present(painter.GetPicture(), painter.Draw(drawing.GetList(), window.GetSize()));
         ++drawn;
     });
     EXPECT_EQ(Run(runner, game), expected);
