@@ -16,6 +16,7 @@ void ParticleSystem::Describe(TypeBuilder<ParticleSystem>& type)
 {
     type.Base<Renderer>()
         .Field("pictures", &ParticleSystem::_pictures)
+        .Field("inOwnUnits", &ParticleSystem::_isInOwnUnits)
         .Field("playOnWake", &ParticleSystem::_playOnWake)
         .Field("delay", &ParticleSystem::_delay)
         .Field("burst", &ParticleSystem::_burst)
@@ -99,6 +100,7 @@ void ParticleSystem::EmitOne(float direction)
         .Size = draw(_size),
         .Turn = draw(_turn),
         .Seconds = draw(_seconds),
+        .Unit = _isInOwnUnits ? GetTransform().GetScale().Y : 1,
         .Picture = _pictures.empty() ? nullptr : _pictures[size_t(Random::Range(0, int(_pictures.size())))].Get() });
 }
 
@@ -121,12 +123,12 @@ Routine ParticleSystem::Fly()
 Matrix ParticleSystem::GetPlace(const Particle& particle, float part) const
 {
     const Vector2 way = particle.Way * (particle.Age * (1 - _braking * part / 2));
-    const Vector2 position = particle.Start + way + _pull * (particle.Age * particle.Age / 2);
+    const Vector2 position = particle.Start + (way + _pull * (particle.Age * particle.Age / 2)) * particle.Unit;
     const Vector2 direction = particle.Way * (1 - _braking * part) + _pull * particle.Age;
     const float turn = _isTurnedToItsWay
         ? std::atan2(direction.Y, direction.X) / DegreesToRadians
         : particle.Turn + std::copysign(_tumbling, -particle.Way.X) * part * (2 - part);
-    const float size = particle.Size * Lerp(1.f, _growth, part * part);
+    const float size = particle.Unit * particle.Size * Lerp(1.f, _growth, part * part);
     const float shape = particle.Picture ? particle.Picture->Size.Y / particle.Picture->Size.X : 1;
     return Matrix::Of(position, Quaternion::AroundView(turn), { size, size * shape, 1 });
 }

@@ -36,6 +36,7 @@ private:
         float Size = 1;
         float Turn = 0; ///< degrees
         float Seconds = 1;
+        float Unit = 1; ///< of its way and its size, in the world
         const Engine::Picture* Picture = nullptr;
         float Age = 0; ///< seconds
     };
@@ -53,6 +54,7 @@ private:
     float GetFading(float part) const;
 
     std::vector<AssetRef<Picture>> _pictures;
+    bool _isInOwnUnits = false; ///< speed, pull and size grow with its object, as below a canvas
     bool _playOnWake = false; ///< whenever it is switched on
     float _delay = 0;
     int _burst = 0; ///< particles that come at once

@@ -18,6 +18,8 @@ namespace {
 
     /// In the model's space: a part that has moved further needs a new picture.
     constexpr float FarthestMove = 0.08f;
+    /// After this one the old picture would look torn on it.
+    constexpr float FarthestStretch = 0.3f;
 
     FurPainter::Looks GetLooks(const ModelRenderer& renderer)
     {
@@ -100,13 +102,27 @@ RectInt FurPainter::Coat::GetArea() const
     return area;
 }
 
+bool FurPainter::Coat::HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices, float distance) const
+{
+    return std::ranges::any_of(part.Corners, [&](uint32_t corner) {
+        return (vertices[corner].Position - _drawn[corner].Position).SquaredLength() > distance * distance;
+    });
+}
+
 bool FurPainter::Coat::IsOld(const Part& part, const std::vector<Model::Vertex>& vertices) const
 {
     if (part.Corners.empty())
         return false;
-    return part.Looks != _looks || part.View != _view || std::ranges::any_of(part.Corners, [&](uint32_t corner) {
-        return (vertices[corner].Position - _drawn[corner].Position).SquaredLength() > FarthestMove * FarthestMove;
-    });
+    return part.Looks != _looks || part.View != _view || HasMoved(part, vertices, FarthestMove);
+}
+
+bool FurPainter::Coat::IsTorn(const Part& part, const std::vector<Model::Vertex>& vertices) const
+{
+    constexpr float MostGrowth = 0.2f;
+    const auto hasGrown = [&](size_t axis) {
+        return std::abs(_view[axis] - part.View[axis]) > MostGrowth * std::abs(_view[axis]);
+    };
+    return hasGrown(0) || hasGrown(5) || HasMoved(part, vertices, FarthestStretch);
 }
 
 /// The oldest, so that each has its turn.
@@ -244,7 +260,7 @@ FurPainter::Changes FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vec
         if (part.Corners.empty())
             continue;
         const RectInt area = coat.FindArea(part.Corners, vertices);
-        const bool isDrawn = isAnew || &part == due;
+        const bool isDrawn = isAnew || &part == due || (due && coat.IsTorn(part, vertices));
         if (isDrawn) {
             coat.Remember(part, vertices);
             DrawPicture(coat, part, area);

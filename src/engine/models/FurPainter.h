@@ -72,8 +72,12 @@ public:
             RectInt Seen; ///< what it covers of the window now
         };
 
+        /// Whether any of it is further than that from where it stands in its picture.
+        bool HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices, float distance) const;
         /// Whether its picture no longer fits.
         bool IsOld(const Part& part, const std::vector<Model::Vertex>& vertices) const;
+        /// Whether its picture fits so badly that it can't wait for its turn.
+        bool IsTorn(const Part& part, const std::vector<Model::Vertex>& vertices) const;
         const Part* FindDue(const std::vector<Model::Vertex>& vertices) const;
         void Remember(const Part& part, const std::vector<Model::Vertex>& vertices);
         /// Gives whether the part stands otherwise than before.
@@ -101,8 +105,8 @@ public:
     ~FurPainter();
     FurPainter(const FurPainter&) = delete;
 
-    /// Draws a picture that no longer fits, each other time. Wants the body's vertex array bound; leaves another frame
-    /// bound.
+    /// Draws a picture that no longer fits, each other time, and with it those that can't wait. Wants the body's vertex
+    /// array bound; leaves another frame bound.
     Changes Prepare(Coat& coat, const DrawnModel& model, Vector2Int windowSize);
     /// What lies behind the nearest part. Like the next one it wants the body's vertex array bound, and leaves other
     /// indices bound.

@@ -214,6 +214,10 @@ float InputField::GetCaretPlace(size_t caret) const
         return _label->GetCharacterBox(int(caret) - 1)[2].X;
     if (!_text.empty())
         return _label->GetCharacterBox(0)[0].X;
+    if (_placeholder)
+        for (const auto& hint : _placeholder->GetAllInChildren<TextLabel>(Inactive::Skipped))
+            if (hint->GetCharacterCount() > 0)
+                return hint->GetCharacterBox(0)[0].X; // else the caret would stand in the middle of a word
     const Rect area = _label->GetArea();
     return area.X + area.Width * float(_label->GetOptions().Alignment) / float(TextAlignment::Right);
 }

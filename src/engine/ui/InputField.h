@@ -53,7 +53,7 @@ private:
     Ref<TextLabel> _label;
     Ref<RectTransform> _caret; ///< a child of the label, in its middle
     Ref<RectTransform> _selection; ///< another child, shown while the text is selected
-    Ref<SceneObject> _placeholder; ///< shown while there is no text
+    Ref<SceneObject> _placeholder; ///< shown while there is no text, and where that will be
     int _limit = 0; ///< characters; 0 for any number
     Ref<Button> _submit; ///< the enter key clicks it
 

@@ -46,6 +46,18 @@ TEST_F(ParticleSystemTest, ABurstFliesToAllSidesAndIsGone)
     EXPECT_TRUE(FindPictures().empty());
 }
 
+TEST_F(ParticleSystemTest, InItsOwnUnitsABurstGrowsWithItsObject)
+{
+    Load(R"({ "name": "Cheer", "scale": [10, 10, 10], "components": [
+        { "type": "ParticleSystem", "inOwnUnits": true, "playOnWake": true, "burst": 4, "speed": [1, 1], "pull": [0, -2], "direction": [0, 0],
+          "seconds": [5, 5] } ] })");
+    Run(Seconds(1.05f));
+    const auto pictures = FindPictures();
+    ASSERT_EQ(pictures.size(), 4);
+    EXPECT_NEAR(pictures[0].X, 10, 1);
+    EXPECT_NEAR(pictures[0].Y, -10, 1.5f);
+}
+
 TEST_F(ParticleSystemTest, AStreamLeavesItsPicturesWhereTheyAre)
 {
     auto& shower =

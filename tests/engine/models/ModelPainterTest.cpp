@@ -49,6 +49,15 @@ protected:
         return Draw(drawing.GetList());
     }
 
+    /// Without waiting for anything.
+    Bitmap DrawFrame()
+    {
+        auto& drawing = World->GetSystem<DrawSystem>();
+        drawing.Build();
+        _painter.Draw(drawing.GetList(), Size);
+        return _painter.ReadBack(Size);
+    }
+
     Bitmap Draw(const DrawList& list)
     {
         do
@@ -155,6 +164,17 @@ TEST_F(ModelPainterTest, APoseThatReturnsLooksAsIfDrawnAnew)
         const Bitmap returned = Draw();
         EXPECT_LT(FindGreatestDifference(returned, DrawAnew()), 50) << meanwhile;
     }
+}
+
+TEST_F(ModelPainterTest, ABodyThatLeapsUpIsWholeInAMoment)
+{
+    Kitten.GetTransform().SetLocalScale({ 1, 0.05f, 1 });
+    Draw();
+    Kitten.GetTransform().SetLocalScale({ 1, 1, 1 });
+    DrawFrame();
+    DrawFrame();
+    const Bitmap third = DrawFrame();
+    EXPECT_LT(FindGreatestDifference(third, DrawAnew()), 30);
 }
 
 /// Only the hindmost body is kept in parts.

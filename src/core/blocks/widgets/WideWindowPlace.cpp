@@ -29,6 +29,7 @@ void WideWindowPlace::Place()
 {
     constexpr float Shape = 1.33f; // 4 : 3
     constexpr float Margin = 255; // from the window's edge to the middle of what stands beside the board
+    constexpr float HalfWidth = 242; // of that
     _displayVersion = Engine::Display::GetVersion();
     const auto window = Engine::Vector2(Engine::Display::GetWindowSize());
     const bool isWide = window.X >= window.Y * Shape;
@@ -45,7 +46,7 @@ void WideWindowPlace::Place()
     rectangle.SetAnchoredPosition({ std::clamp(_position.X, -outermost, outermost), _position.Y });
     rectangle.SetLocalRotation(Engine::Quaternion::AroundView(_rotation));
     if (_size != Engine::Vector2())
-        rectangle.SetSize(_size);
+        rectangle.SetSize({ std::min(_size.X, 2 * (outermost - HalfWidth)), _size.Y });
     if (_growth != 1)
         rectangle.SetLocalScale(_usual->LocalScale * _growth);
 }

@@ -17,7 +17,8 @@ private:
     void OnLateUpdate() override;
     void Place();
 
-    // As in its RectTransform, but never beyond the window's edge. Without a size it stays as large as it is.
+    // As in its RectTransform, but never beyond the window's edge, and never wider than the room between what stands
+    // at both sides. Without a size it stays as large as it is.
     Engine::Vector2 _position;
     Engine::Vector2 _size;
     float _rotation = 0;

@@ -22,7 +22,6 @@ Engine::Routine ActivityActionPetDrying::ActionRoutine()
     co_await Begin();
     co_await Dry();
     _dryer->PutDown();
-    co_await Bar.PutAway();
     co_await Complete();
     co_await PutAway(_dryer);
 }

@@ -1,5 +1,7 @@
 #include "game/progression/daily/DailyTasksSystem.h"
 
+#include "engine/graphics/TextLabel.h"
+#include "game/ui/daily/DailyTaskViewComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
@@ -72,6 +74,13 @@ TEST_F(DailyTasksSystemTest, WhoHasDoneAllGetsTheRewardForThatOnTheNextDayToo)
     const auto& before = *GetSystem()->GetTasks().front();
     EXPECT_EQ(before.GetData(), GetSystem()->GetTasksCompleteTask()->GetData());
     EXPECT_TRUE(before.IsRewardWaiting());
+    Run(Seconds(3));
+    CloseWishes();
+    std::set<std::string> named;
+    const auto rows = Open("home-daily-tasks").GetObject().GetAllInChildren<DailyTaskViewComponent>();
+    for (const auto& row : rows)
+        named.insert(row->GetObject().FindChild("Name")->Get<Engine::TextLabel>()->GetText());
+    EXPECT_EQ(named.size(), rows.size()) << "no two rows are called the same";
     GetSystem()->ClaimAllCompletedTasks();
 
     StartAgain(1);

@@ -213,7 +213,7 @@ TEST_F(LevelPopupsTest, TheNextLevelFollowsAtOnce)
     for (int seconds = 0; seconds < 60 && !IsOpen("level-complete"); ++seconds)
         Run(Seconds(1));
     Run(Seconds(1));
-    Tap("popups/level-complete", "Panel/Next");
+    Tap("popups/level-complete", "Stage/Panel/Next");
     Run(Seconds(8));
     ASSERT_TRUE(World->FindSceneByPath("scenes/match3"));
     EXPECT_EQ(Find<Match3::LevelSystem>("scenes/match3")->GetCurrentLevelInfo()->Index, 1);
