@@ -231,34 +231,18 @@ void GridSystem::InsertCell(CellComponent& cell)
     cell.GetObject().SetParent(&GetObject());
 }
 
-/// The grid's own section of the layout.
-class GridSystem::Layout final : public Core::ISynchronizable {
-public:
-    explicit Layout(GridSystem& grid)
-        : _grid(grid)
-    {
-    }
-
-    void Sync(Core::State& state) override
-    {
-        state.Sync("width", _grid._width);
-        state.Sync("height", _grid._height);
-        _grid.CheckSize();
-        _grid._slots.resize(size_t(_grid._width * _grid._height)); // also for a layout without cells
-        _grid._roots = _grid.FindRoots();
-        LevelObjectFactory<SynchronizableRoot> factory(*_grid._origins, *_grid._instantiator, _grid.GetObject());
-        state.Sync("SynchronizableRoots", _grid._roots, factory);
-        std::erase(_grid._roots, nullptr); // objects that the content does not know
-    }
-
-private:
-    GridSystem& _grid;
-};
-
 void GridSystem::Sync(Core::State& state)
 {
-    Layout layout(*this);
-    state.Sync("GridSystem", layout);
+    state.BeginDictionary("GridSystem");
+    state.Sync("width", _width);
+    state.Sync("height", _height);
+    CheckSize();
+    _slots.resize(size_t(_width * _height)); // also for a layout without cells
+    _roots = FindRoots();
+    LevelObjectFactory<SynchronizableRoot> factory(*_origins, *_instantiator, GetObject());
+    state.Sync("SynchronizableRoots", _roots, factory);
+    std::erase(_roots, nullptr); // objects that the content does not know
+    state.EndDictionary();
 }
 
 /// A layout is only believed within limits.

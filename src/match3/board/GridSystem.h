@@ -120,7 +120,6 @@ private:
     void Init() override;
     void Dispose() override;
 
-    class Layout;
     void CheckSize();
     std::vector<Engine::Ref<SynchronizableRoot>> FindRoots() const;
     template <class Visitor>

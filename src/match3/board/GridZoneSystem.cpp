@@ -88,29 +88,13 @@ void GridZoneSystem::OnEnabled()
 
 void GridZoneSystem::OnDisabled() { _fieldStabilizationSystem->RemoveDestabilizer(*this); }
 
-/// The zones' section of the layout.
-class GridZoneSystem::Layout final : public Core::ISynchronizable {
-public:
-    explicit Layout(GridZoneSystem& zones)
-        : _zones(zones)
-    {
-    }
-
-    void Sync(Core::State& state) override
-    {
-        LevelObjectFactory<GridZoneComponent> factory(*_zones._origins, *_zones._instantiator, _zones.GetObject());
-        state.Sync("Zones", _zones._gridZones, factory);
-        std::erase(_zones._gridZones, nullptr); // objects that the content does not know
-    }
-
-private:
-    GridZoneSystem& _zones;
-};
-
 void GridZoneSystem::Sync(Core::State& state)
 {
-    Layout layout(*this);
-    state.Sync("GridZoneSystem", layout);
+    state.BeginDictionary("GridZoneSystem");
+    LevelObjectFactory<GridZoneComponent> factory(*_origins, *_instantiator, GetObject());
+    state.Sync("Zones", _gridZones, factory);
+    std::erase(_gridZones, nullptr); // objects that the content does not know
+    state.EndDictionary();
 }
 
 void GridZoneSystem::OnLevelBuilt()

@@ -86,8 +86,6 @@ private:
         Margins operator*(float factor) const;
     };
 
-    class Layout;
-
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;

@@ -271,15 +271,20 @@ std::vector<Engine::SortingPush> ChipPresenter::PushSorting(Engine::SortingLayer
     return pushes;
 }
 
+Engine::Ref<Engine::Animator> ChipPresenter::FindAnimator() const
+{
+    return _animatorController ? _animatorController->GetAnimator() : nullptr;
+}
+
 bool ChipPresenter::SetTrigger(std::string_view name)
 {
-    const auto animator = _animatorController ? _animatorController->GetAnimator() : nullptr;
+    const auto animator = FindAnimator();
     return animator && animator->SetTrigger(name);
 }
 
 void ChipPresenter::ResetTrigger(std::string_view name)
 {
-    if (const auto animator = _animatorController ? _animatorController->GetAnimator() : nullptr)
+    if (const auto animator = FindAnimator())
         animator->ResetTrigger(name);
 }
 
@@ -292,19 +297,19 @@ void ChipPresenter::SetEnabledImpactAnim(bool isEnabled)
 
 bool ChipPresenter::SetBool(std::string_view name, bool value)
 {
-    const auto animator = _animatorController ? _animatorController->GetAnimator() : nullptr;
+    const auto animator = FindAnimator();
     return animator && animator->SetBool(name, value);
 }
 
 bool ChipPresenter::SetInteger(std::string_view name, int value)
 {
-    const auto animator = _animatorController ? _animatorController->GetAnimator() : nullptr;
+    const auto animator = FindAnimator();
     return animator && animator->SetInteger(name, value);
 }
 
 bool ChipPresenter::SetFloat(std::string_view name, float value)
 {
-    const auto animator = _animatorController ? _animatorController->GetAnimator() : nullptr;
+    const auto animator = FindAnimator();
     return animator && animator->SetFloat(name, value);
 }
 

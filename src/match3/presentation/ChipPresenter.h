@@ -23,6 +23,7 @@ class Instantiator;
 }
 
 namespace Morvane::Engine {
+class Animator;
 class Renderer;
 }
 
@@ -109,6 +110,7 @@ private:
     void Cancel() override { FinishImpact(); }
     void ForceDestroy() override { }
 
+    Engine::Ref<Engine::Animator> FindAnimator() const;
     void ResetTrigger(std::string_view name);
     void Subscribe();
     void Unsubscribe();

@@ -199,11 +199,10 @@ Engine::Routine RainbowComponent::SearchColorChips()
 {
     if (!_currentTargetChipTag)
         co_return;
-    _isSearchPending = true;
-    _idleRayTime = 0;
-    co_await Engine::Until([this] { return !_registry->IsBusy(*_currentTargetChipTag); });
     _isSearching = true;
+    co_await Engine::Until([this] { return !_registry->IsBusy(*_currentTargetChipTag); });
     _registry->MarkBusy(*this, _currentTargetChipTag);
+    _idleRayTime = 0;
     for (bool isFound = false, hasSettled = false;;) {
         isFound |= FindMoreChips();
         if (hasSettled || _idleRayTime > _maxRayIntervalInSeconds)
@@ -212,7 +211,6 @@ Engine::Routine RainbowComponent::SearchColorChips()
         hasSettled = isFound && _fieldStabilizationSystem->IsStableExcept(_registry->ImpactedCells);
     }
     _isSearching = false;
-    _isSearchPending = false;
 }
 
 bool RainbowComponent::FindMoreChips()
@@ -232,12 +230,11 @@ bool RainbowComponent::FindMoreChips()
 
 Engine::Routine RainbowComponent::SpawnRays()
 {
-    while (!_waitingCells.empty() || _isSearchPending) {
+    while (!_waitingCells.empty() || _isSearching) {
         co_await Engine::Seconds(_settings->SpawnRayInterval);
         if (!_waitingCells.empty())
             SendRay();
-        if (_isSearching)
-            _idleRayTime += _settings->SpawnRayInterval;
+        _idleRayTime += _settings->SpawnRayInterval;
     }
     co_await Engine::Until([this] { return _impactingCells.empty(); });
     co_await Engine::Seconds(_settings->ImpactWaitingDuration);

@@ -111,8 +111,7 @@ private:
     std::vector<std::shared_ptr<Impact>> _neighbourImpacts; ///< beside the rainbow itself
     std::vector<Engine::Ref<CellComponent>> _waitingCells; ///< without a ray yet
     std::vector<Engine::Ref<CellComponent>> _impactingCells; ///< whose ray has not arrived yet
-    bool _isSearchPending = false; ///< it waits for its colour, or searches
-    bool _isSearching = false;
+    bool _isSearching = false; ///< or waits until another rainbow is done with its colour
     float _idleRayTime = 0; ///< counted since the last ray
     Core::Token _activationMode;
     Core::Hold _impactEnd;

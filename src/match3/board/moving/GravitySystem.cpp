@@ -52,7 +52,7 @@ void GravitySystem::OnEnabled()
     }
     for (const auto* cell : _paths.GetRingEnds())
         Engine::Log::Error("Chips would fall round and round; they stop here", cell);
-    // Matches from before the board was shown have left holes.
+    // They hear only of changes, and a cell may begin without a chip.
     for (const auto& cell : _grid->GetCells())
         if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
             generator->TryGenerateChip();

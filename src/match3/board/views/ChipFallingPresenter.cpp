@@ -80,9 +80,11 @@ void ChipFallingPresenter::StartFalling(ChipComponent& chip)
     }
     const auto ahead = _gravitySystem->FindPreviousFallingChip(chip);
     const auto view = ahead ? ahead->GetPresenter() : nullptr;
-    if (const auto falling = view ? view->GetViewObject().Get<ChipFallingPresenter>() : nullptr)
-        _mover->SetCurrentSpeed(
-            std::max({ _mover->GetCurrentSpeed(), falling->_mover->GetCurrentSpeed() - _speedDecrease, _minSpeed }));
+    if (const auto falling = view ? view->GetViewObject().Get<ChipFallingPresenter>() : nullptr) {
+        const float speedAhead = falling->_mover->GetCurrentSpeed();
+        const float speed = std::max({ _mover->GetCurrentSpeed(), speedAhead - _speedDecrease, _minSpeed });
+        _mover->SetCurrentSpeed(std::min(speed, speedAhead)); // or it would run into the one ahead
+    }
     _mover->MoveTo(target, { this, &ChipFallingPresenter::ReleaseEnd });
 }
 

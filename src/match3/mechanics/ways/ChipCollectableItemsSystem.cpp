@@ -26,27 +26,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipCollectableItemsSystem);
 
-class ChipCollectableItemsSystem::Layout final : public Core::ISynchronizable {
-public:
-    explicit Layout(ChipCollectableItemsSystem& system)
-        : _system(system)
-    {
-    }
-
-    void Sync(Core::State& state) override
-    {
-        ChipTagSynchronizer tags(_system._chipTagContainer);
-        state.Sync("_generationDensity", _system._generationDensity);
-        state.Sync("_generationOnStartDensity", _system._generationOnStartDensity);
-        state.Sync("_maxChipsToGenerate", _system._maxChipsToGenerate);
-        state.Sync("_turnsToGenerateForSure", _system._turnsToGenerateForSure);
-        state.Sync("_chipTags", _system._chipTags, tags);
-    }
-
-private:
-    ChipCollectableItemsSystem& _system;
-};
-
 void ChipCollectableItemsSystem::Describe(Engine::TypeBuilder<ChipCollectableItemsSystem>& type)
 {
     type.Field("_item", &ChipCollectableItemsSystem::_item)
@@ -81,8 +60,14 @@ void ChipCollectableItemsSystem::OnEnabled()
 
 void ChipCollectableItemsSystem::Sync(Core::State& state)
 {
-    Layout layout(*this);
-    state.Sync("ChipCollectableItemSystem", layout);
+    ChipTagSynchronizer tags(_chipTagContainer);
+    state.BeginDictionary("ChipCollectableItemSystem");
+    state.Sync("_generationDensity", _generationDensity);
+    state.Sync("_generationOnStartDensity", _generationOnStartDensity);
+    state.Sync("_maxChipsToGenerate", _maxChipsToGenerate);
+    state.Sync("_turnsToGenerateForSure", _turnsToGenerateForSure);
+    state.Sync("_chipTags", _chipTags, tags);
+    state.EndDictionary();
 }
 
 const Engine::AssetRef<ChipTag>& ChipCollectableItemsSystem::GetItemChipTag() const { return _item->GetChipTag(); }

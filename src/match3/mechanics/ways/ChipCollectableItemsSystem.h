@@ -49,7 +49,6 @@ public:
     void Sync(Core::State& state) override;
 
 private:
-    class Layout;
     struct Entry {
         Engine::Vector2Int Position;
         Engine::Ref<ChipCollectableItemComponent> Item;

@@ -86,6 +86,9 @@ void TeleportPresenter::StopListening(const Engine::Ref<ChipComponent>& chip)
 
 void TeleportPresenter::OnChipPassing(IChipPresenter& chip)
 {
+    const auto cell = _isReactingOnTeleportationOut ? _teleport->GetTargetCell() : _teleport->GetSourceCell();
+    // The fall before it has ended a little short of the cell.
+    chip.GetViewObject().GetTransform().SetPosition(cell->GetTransform().GetPosition());
     chip.SetAnimationDirection(
         _isReactingOnTeleportationOut ? _teleport->GetDirectionOut() : _teleport->GetDirectionIn());
     if (const auto player = GetObject().Get<Engine::ClipPlayer>())

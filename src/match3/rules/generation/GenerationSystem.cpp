@@ -62,27 +62,6 @@ private:
     GenerationSystem& _system;
 };
 
-class GenerationSystem::Layout final : public Core::ISynchronizable {
-public:
-    explicit Layout(GenerationSystem& system)
-        : _system(system)
-    {
-    }
-
-    void Sync(Core::State& state) override
-    {
-        const auto create = [this] { return std::make_shared<GenerationRule>(_system); };
-        state.Sync("iterationsCount", _system._generationIterationsCount);
-        state.Sync("triesCount", _system._chipGenerationTriesNumber);
-        state.Sync("chipsBeforeReducing", _system._chipsCountBeforeMatchesReducing);
-        state.Sync("rules", _system._generationRules, create);
-        state.Sync("specialRules", _system._specialGenerationRules, create);
-    }
-
-private:
-    GenerationSystem& _system;
-};
-
 void GenerationSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     container.Resolve(
@@ -108,8 +87,14 @@ void GenerationSystem::Dispose()
 
 void GenerationSystem::Sync(Core::State& state)
 {
-    Layout layout(*this);
-    state.Sync("GenerationSystem", layout);
+    const auto create = [this] { return std::make_shared<GenerationRule>(*this); };
+    state.BeginDictionary("GenerationSystem");
+    state.Sync("iterationsCount", _generationIterationsCount);
+    state.Sync("triesCount", _chipGenerationTriesNumber);
+    state.Sync("chipsBeforeReducing", _chipsCountBeforeMatchesReducing);
+    state.Sync("rules", _generationRules, create);
+    state.Sync("specialRules", _specialGenerationRules, create);
+    state.EndDictionary();
 }
 
 void GenerationSystem::OnLevelBuilt()

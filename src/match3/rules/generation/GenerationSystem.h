@@ -77,7 +77,6 @@ public:
 
 private:
     class GenerationRule;
-    class Layout;
     using Rules = std::vector<std::shared_ptr<GenerationRule>>;
 
     void InjectDependencies(Core::DependencyContainer& container) override;

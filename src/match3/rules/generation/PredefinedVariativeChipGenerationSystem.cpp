@@ -38,26 +38,6 @@ private:
     const LevelBuilderOriginsFactory& _origins;
 };
 
-class PredefinedVariativeChipGenerationSystem::Layout final : public Core::ISynchronizable {
-public:
-    explicit Layout(PredefinedVariativeChipGenerationSystem& system)
-        : _system(system)
-    {
-    }
-
-    void Sync(Core::State& state) override
-    {
-        std::vector<std::shared_ptr<VariationItem>> items;
-        state.Sync(
-            "ChipsVariationCollection", items, [this] { return std::make_shared<VariationItem>(*_system._origins); });
-        for (const auto& item : items)
-            _system._chipsVariations.push_back(item->Variation);
-    }
-
-private:
-    PredefinedVariativeChipGenerationSystem& _system;
-};
-
 void PredefinedVariativeChipGenerationSystem::InjectDependencies(Core::DependencyContainer& container)
 {
     container.Resolve(_generationSystem, _gridSystem, _levelBuilder, _origins);
@@ -73,8 +53,12 @@ void PredefinedVariativeChipGenerationSystem::Dispose()
 
 void PredefinedVariativeChipGenerationSystem::Sync(Core::State& state)
 {
-    Layout layout(*this);
-    state.Sync("PredefinedVariativeChipGenerationSystem", layout);
+    std::vector<std::shared_ptr<VariationItem>> items;
+    state.BeginDictionary("PredefinedVariativeChipGenerationSystem");
+    state.Sync("ChipsVariationCollection", items, [this] { return std::make_shared<VariationItem>(*_origins); });
+    state.EndDictionary();
+    for (const auto& item : items)
+        _chipsVariations.push_back(item->Variation);
 }
 
 /// The draw follows no seed: the same level looks different each time.

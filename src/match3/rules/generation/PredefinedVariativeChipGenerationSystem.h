@@ -36,7 +36,6 @@ private:
         int Id = 0;
         ChipWeights Weights;
     };
-    class Layout;
     class VariationItem;
 
     void InjectDependencies(Core::DependencyContainer& container) override;

@@ -167,19 +167,19 @@ bool MatchSystem::HasMatch(Engine::Vector2Int position, GridArea area) const
 
 bool MatchSystem::LooksLikeMatch(Engine::Vector2Int position, GridArea area) const
 {
-    const auto countAlike = [&](Engine::Vector2Int step) {
-        const auto isAlike = [&](Engine::Vector2Int place) {
-            const auto cell = _gridSystem->GetCell(place);
-            return cell && IsMatchable(_gridSystem->GetCell(position)->GetChip(), cell->GetChip());
-        };
-        int count = 0;
-        for (auto place = position + step; isAlike(place); place = place + step)
-            ++count;
-        return count;
+    const auto chip = _gridSystem->GetCell(position)->GetChip();
+    const auto isAlike = [&](Engine::Vector2Int place) {
+        const auto cell = _gridSystem->GetCell(place);
+        return cell && IsMatchable(chip, cell->GetChip());
     };
-    constexpr int Company = 2;
-    return countAlike({ -1, 0 }) + countAlike({ 1, 0 }) >= Company ||
-        countAlike({ 0, -1 }) + countAlike({ 0, 1 }) >= Company || HasMatch(position, area);
+    const auto isInLine = [&](Engine::Vector2Int step) {
+        int length = 1;
+        for (const auto way : { step, step * -1 })
+            for (auto place = position + way; isAlike(place); place = place + way)
+                ++length;
+        return length >= 3;
+    };
+    return isInLine({ 1, 0 }) || isInLine({ 0, 1 }) || HasMatch(position, area);
 }
 
 std::unique_ptr<IMatchProbe> MatchSystem::CreateProbe() { return std::make_unique<MatchProbe>(*this, *_rules); }

@@ -91,6 +91,7 @@ bool ShuffleAttempt::Rearrange(ShuffleMode mode, const std::function<int()>& dra
     return false;
 }
 
+/// Some chips have moved silently already, and their views follow now.
 void ShuffleAttempt::Apply()
 {
     for (const auto& cell : _swappableCells)
@@ -298,16 +299,11 @@ int ShuffleAttempt::CreateMove(int nesting, bool useNoMoveCells)
                 from->SwapChipsSilently(*cell);
                 return false;
             }
-            made = CountActions() - before;
-            if (made > 0) {
-                _swaps.emplace_back(from, cell);
-                return true;
-            }
-            if (nesting < 2)
-                return false;
             _swaps.emplace_back(from, cell);
-            made = CreateMove(nesting - 2, useNoMoveCells);
-            if (made == 0)
+            made = CountActions() - before;
+            if (made <= 0 && nesting > 1)
+                made = CreateMove(nesting - 2, useNoMoveCells);
+            if (made <= 0)
                 _swaps.pop_back();
             return made > 0;
         });
