@@ -11,7 +11,10 @@ REGISTER_TYPE(SkinPoint);
 
 void SkinPoint::Describe(Engine::TypeBuilder<SkinPoint>& type)
 {
-    type.Field("_body", &SkinPoint::_body).Field("_place", &SkinPoint::_place);
+    type.Field("_body", &SkinPoint::_body)
+        .Field("_place", &SkinPoint::_place)
+        .Field("_above", &SkinPoint::_above)
+        .Field("_distance", &SkinPoint::_distance);
 }
 
 void SkinPoint::OnStart()
@@ -24,6 +27,12 @@ void SkinPoint::OnStart()
     Follow();
 }
 
-void SkinPoint::Follow() { GetTransform().SetPosition(_body->ToWorld(_body->GetPosition(_vertex) + _offset)); }
+void SkinPoint::Follow()
+{
+    auto place = GetPlace();
+    if (_above)
+        place.Y = std::min(place.Y, _above->GetPlace().Y - _distance);
+    GetTransform().SetPosition(_body->ToWorld(place));
+}
 
 }

@@ -15,9 +15,12 @@ private:
     void OnLateUpdate() override { Follow(); }
 
     void Follow();
+    Engine::Vector3 GetPlace() const { return _body->GetPosition(_vertex) + _offset; }
 
     Engine::Ref<Engine::ModelRenderer> _body;
     Engine::Vector3 _place; ///< on or near the skin of the resting model
+    Engine::Ref<SkinPoint> _above; ///< stays below this one, as a bow below the mouth
+    float _distance = 0; ///< to it, at least
 
     size_t _vertex = 0;
     Engine::Vector3 _offset; ///< from the vertex to the place
