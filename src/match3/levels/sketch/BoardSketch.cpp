@@ -68,17 +68,23 @@ namespace {
                         visitor(Engine::Vector2Int { x, y }, Get({ x, y }));
         }
 
-        /// Whether no chip can come straight into the cell. What lies behind a gap is fed from aside.
+        /// Whether no chip can come into the cell. Those from aside count only behind a gap.
         bool IsSource(Engine::Vector2Int cell) const
         {
-            for (const auto direction : { Direction::Up, Direction::Down, Direction::Left, Direction::Right })
-                if (FindGravity(Get(cell - GetOffset(direction))) == direction)
+            bool isFedFromAside = false;
+            for (const auto gravity : { Direction::Up, Direction::Down, Direction::Left, Direction::Right }) {
+                const auto isFedAlong = [&](Direction way) {
+                    return FindGravity(Get(cell - GetOffset(way))) == gravity;
+                };
+                if (isFedAlong(gravity))
                     return false;
+                isFedFromAside |= isFedAlong(Rotate45CW(gravity)) || isFedAlong(Rotate45CCW(gravity));
+            }
             const auto back = -GetOffset(FindGravity(Get(cell)));
             for (auto place = cell + back;
                 place.X >= 0 && place.X < GetWidth() && place.Y >= 0 && place.Y < GetHeight(); place += back)
                 if (Get(place) != NoCell)
-                    return false;
+                    return !isFedFromAside;
             return true;
         }
 

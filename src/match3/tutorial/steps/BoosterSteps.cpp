@@ -40,8 +40,8 @@ void WaitForBoosterActivateAction::OnEnterInternal()
     BaseWaitingTutorialAction::OnEnterInternal();
     GetBooster()->EnabledChanged.Add(this, &WaitForBoosterActivateAction::OnActionCompleted);
     const auto item = _items->GetInstance(GetBooster()->GetInventoryItem());
-    if (item->GetCount() == 0)
-        item->TryReceive(1);
+    if (item->GetCount() == 0 && item->TryReceive(1))
+        item->ShowCount();
 }
 
 void WaitForBoosterActivateAction::OnExitInternal()

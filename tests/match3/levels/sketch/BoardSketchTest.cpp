@@ -39,6 +39,7 @@ TEST_F(BoardSketchTest, NewChipsComeInWhereNoOtherCellSendsAny)
 {
     EXPECT_EQ(FindSources({ ". .", ". R" }), "0,1 1,1 ");
     EXPECT_EQ(FindSources({ "# .", ". #", ". .", "# ." }), "0,2 1,3 ") << "below a gap they come from aside";
+    EXPECT_EQ(FindSources({ "...", "##.", "..." }), "0,0 0,2 1,2 2,2 ") << "as far as they get there";
     EXPECT_EQ(FindSources({ "<<<", ">>>" }), "0,0 2,1 ");
     EXPECT_EQ(FindSources({ ". # #", "> > ." }), "0,1 ") << "what falls from above flows on";
 }

@@ -53,13 +53,14 @@ Core::AsyncProcess LevelFailureHandler::Preload()
 void LevelFailureHandler::OnLevelFailing(Core::Hold& failing)
 {
     _failing = failing.Lock();
-    ShowOutOfMovesPopup();
-    Start(LoseWithoutOffer());
+    Start(OfferMoves());
 }
 
 /// The loss does not wait for an answer that nobody can give any more.
-Engine::Routine LevelFailureHandler::LoseWithoutOffer()
+Engine::Routine LevelFailureHandler::OfferMoves()
 {
+    co_await Engine::Seconds(_secondsBeforeOffer);
+    ShowOutOfMovesPopup();
     co_await Engine::Until([this] {
         const bool isLookingAtBoard = _gridHighlighter && _gridHighlighter->IsShown();
         return !_failing || (!_popupSystem->HasShowingPopup() && !isLookingAtBoard);

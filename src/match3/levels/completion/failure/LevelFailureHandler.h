@@ -60,7 +60,7 @@ private:
     Core::AsyncProcess Preload() override;
 
     void OnLevelFailing(Core::Hold& failing);
-    Engine::Routine LoseWithoutOffer();
+    Engine::Routine OfferMoves();
     void OnLevelFailed();
     Engine::Routine LeaveLevel();
     void OnPurchaseResult(bool isPurchased);
@@ -68,6 +68,7 @@ private:
 
     Engine::AssetRef<LevelFailureOffersCollection> _outOfMovesOffers;
     Core::SceneReferenceRef _outOfMovesPopupScene;
+    float _secondsBeforeOffer = 0.5f; ///< for a look at what the last move has done
 
     Engine::Ref<LevelFailureSystem> _levelFailureSystem;
     Engine::Ref<LevelCompletionSystem> _levelCompletionSystem;
