@@ -27,6 +27,12 @@ void SkinPoint::OnStart()
     Follow();
 }
 
+bool SkinPoint::IsTurnedAway() const
+{
+    constexpr float Aside = 0.1f;
+    return _body->GetVertices()[_vertex].Normal.Z < Aside;
+}
+
 void SkinPoint::Follow()
 {
     auto place = GetPlace();

@@ -10,6 +10,9 @@ class SkinPoint final : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<SkinPoint>& type);
 
+    /// The pet has turned this side from the player.
+    bool IsTurnedAway() const;
+
 private:
     void OnStart() override;
     void OnLateUpdate() override { Follow(); }

@@ -10,6 +10,7 @@
 namespace Morvane::Core {
 
 REGISTER_TYPE(InputLockSystem);
+REGISTER_TYPE(InputLockExemption);
 REGISTER_TYPE(InputLockCameraAgent);
 
 Token InputLockSystem::LockTargets(Targets allowedTargets)
@@ -36,6 +37,13 @@ Token InputLockSystem::CoverTargets()
         system->_covers.erase(cover);
         system->Update();
     });
+}
+
+void InputLockSystem::Exempt(Engine::Component& target)
+{
+    std::erase(_exempt, nullptr);
+    _exempt.emplace_back(target);
+    Update();
 }
 
 void InputLockSystem::RegisterCameraGestures(const std::vector<Engine::Ref<Engine::Gesture>>& gestures)
@@ -69,6 +77,8 @@ std::optional<InputLockSystem::Targets> InputLockSystem::CollectAllowedByAll() c
             std::erase_if(
                 *allowed, [&](const auto& each) { return std::ranges::find(targets, each) == targets.end(); });
     }
+    if (allowed && !allowed->empty())
+        allowed->insert(allowed->end(), _exempt.begin(), _exempt.end());
     if (allowed)
         std::erase(*allowed, nullptr);
     return allowed;
@@ -99,6 +109,11 @@ void InputLockSystem::Update()
     for (const auto& gesture : _asking)
         if (gesture)
             gesture->SetDelegate(this);
+}
+
+void InputLockExemption::InjectDependencies(DependencyContainer& container)
+{
+    container.Resolve<InputLockSystem>()->Exempt(*this);
 }
 
 void InputLockCameraAgent::InjectDependencies(DependencyContainer& container) { container.Resolve(_inputLockSystem); }

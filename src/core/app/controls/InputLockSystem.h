@@ -24,6 +24,9 @@ public:
     /// meanwhile.
     Token CoverTargets();
 
+    /// It can be touched whenever a lock leaves anything to touch.
+    void Exempt(Engine::Component& target);
+
     /// Gestures that need no object under the finger are held back too, as long as they are registered.
     void RegisterCameraGestures(const std::vector<Engine::Ref<Engine::Gesture>>& gestures);
     void UnregisterCameraGestures(const std::vector<Engine::Ref<Engine::Gesture>>& gestures);
@@ -40,9 +43,16 @@ private:
     int _nextLock = 0;
     Engine::OrderedMap<int, Targets> _locks;
     std::set<int> _covers; ///< numbered with the locks
+    Targets _exempt;
     std::optional<Targets> _allowed; ///< by all locks; none while nothing is locked
     std::vector<Engine::Ref<Engine::Gesture>> _cameraGestures;
     std::vector<Engine::Ref<Engine::Gesture>> _asking; ///< have this system as their delegate
+};
+
+/// Whatever the player may need in the middle of a lesson, such as the way to the settings.
+class InputLockExemption final : public BaseBehaviour, public IInjectable {
+private:
+    void InjectDependencies(DependencyContainer& container) override;
 };
 
 /// Puts the gestures of its object, the camera, under the lock.

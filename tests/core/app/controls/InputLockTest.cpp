@@ -63,4 +63,15 @@ TEST_F(InputLockTest, WhatOpensOverALessonCanBeAnswered)
     EXPECT_TRUE(MayBegin(shown));
 }
 
+TEST_F(InputLockTest, TheWayToTheSettingsStaysOpenDuringALesson)
+{
+    const auto shown = Add("Shown"), settings = Add("Settings"), other = Add("Other");
+    Locks.Exempt(*settings);
+    const auto lesson = Locks.LockTargets({ shown });
+    EXPECT_TRUE(MayBegin(settings));
+    EXPECT_FALSE(MayBegin(other));
+    const auto all = Locks.LockTargets();
+    EXPECT_FALSE(MayBegin(settings));
+}
+
 }
