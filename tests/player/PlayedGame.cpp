@@ -1,5 +1,6 @@
 #include "player/PlayedGame.h"
 
+#include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/CountedItem.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/util/DebugStatesSystem.h"
@@ -222,11 +223,13 @@ void PlayedGame::SaveStates(const std::filesystem::path& file)
 void PlayedGame::Give(const std::string& item, int count)
 {
     const auto items = Find<Core::CountedItemInstanceContainer>("scenes/global");
-    if (!items)
+    const auto popups = Find<Core::PopupSystem>("scenes/core");
+    const bool isTakenAway = count < 0;
+    if (!items || (isTakenAway && popups->HasShowingPopup())) // which don't expect that
         return;
     for (const auto& instance : items->GetInstances())
         if (instance->GetItem().GetId() == item &&
-            (count < 0 ? instance->TrySpend(-count) : instance->TryReceive(count)))
+            (isTakenAway ? instance->TrySpend(-count) : instance->TryReceive(count)))
             instance->AddToShownCount(count);
 }
 
