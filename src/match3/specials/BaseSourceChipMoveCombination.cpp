@@ -2,7 +2,9 @@
 
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/CellProcessType.h"
+#include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
 
 namespace Morvane::Match3 {
 
@@ -13,8 +15,10 @@ BaseSourceChipMoveCombination::BaseSourceChipMoveCombination(
 {
 }
 
+/// What hits the two on the way does nothing: they are about to go off together.
 Engine::Routine BaseSourceChipMoveCombination::Prepare()
 {
+    const Engine::AssetRef<BlockReason> flight(std::make_shared<BlockReason>());
     const auto moved = GetCellFrom().GetChip();
     if (moved == GetSource())
         GetCellFrom().SwapChipsSilently(GetCellTo());
@@ -24,6 +28,7 @@ Engine::Routine BaseSourceChipMoveCombination::Prepare()
     for (auto* cell : { &GetCellFrom(), &GetCellTo() }) {
         processes.push_back(cell->Processes.Lock(_movingCellProcessType));
         movements.push_back(cell->GetChip()->Movement.Start(ChipMovementType::Moving));
+        cell->GetChip()->GetStatus().HandleBlock(BlockStatus::Blocked, flight);
     }
     moved->Movement.MoveTo(GetCellTo().GetContainer(), { ChipMovementType::Moving });
     do
@@ -34,6 +39,9 @@ Engine::Routine BaseSourceChipMoveCombination::Prepare()
         process.Release();
     for (auto& movement : movements)
         movement.Release();
+    for (const auto& chip : { GetSource(), GetTarget() })
+        if (chip)
+            chip->GetStatus().HandleBlock(BlockStatus::Free, flight);
 }
 
 }

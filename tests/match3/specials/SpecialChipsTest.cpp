@@ -174,6 +174,27 @@ TEST_F(SpecialChipsTest, TwoTogetherAreNotOverBeforeTheLastMissileHasLanded)
     }
 }
 
+TEST_F(SpecialChipsTest, TwoTogetherGoOffThoughSomethingHitsThemOnTheirWay)
+{
+    const auto explosion = Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/Explosion");
+    for (const char first : { '-', '*', '^' }) {
+        const auto board = std::string("rows 5\nRGBYPRG\nGBYPRGB\nYP") + first + "*GBY\nGBYPRGB\nRGBYPRG\n";
+        Tell(board + "swipe 2 2 right");
+        const auto undisturbed = Tell("show");
+
+        Tell(board);
+        const auto& grid = _runner.GetLevel().GetGrid();
+        auto& cell = *grid.GetCell({ 2, 2 })->GetPresenter();
+        cell.CellSwiped.Raise(cell, Engine::Vector2(1, 0));
+        Wait(0.1f);
+        for (const int x : { 2, 3 })
+            grid.GetCell({ x, 2 })->GetChip()->Impacts.ScheduleConsumption(explosion)->Perform();
+        Wait(4);
+        const auto shown = Tell("show");
+        EXPECT_EQ(std::ranges::count(shown, '.'), std::ranges::count(undisturbed, '.')) << first << "\n" << shown;
+    }
+}
+
 TEST_F(SpecialChipsTest, TheLevelCanBeLeftWhileTwoGoOff)
 {
     auto& level = _runner.GetLevel();
