@@ -4,12 +4,14 @@
 #include "game/ui/level/MissionCompletePopup.h"
 #include "game/ui/level/OutOfMovesPopup.h"
 #include "game/ui/level/QuitPopup.h"
+#include "match3/board/moving/MovesSystem.h"
 #include "match3/levels/LevelSystem.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "support/AnalyticsEvents.h"
@@ -172,6 +174,23 @@ TEST_F(LevelPopupsTest, WhoClosesTheWindowIsAskedOnceWhetherHeWantsToLose)
         EXPECT_FALSE(window.IsAllowed()) << "while the question goes";
         Run(Seconds(1));
     }
+}
+
+TEST_F(LevelPopupsTest, WhoLeavesRightAfterTheLastMoveIsOfferedNoMore)
+{
+    Find<Match3::MovesSystem>("scenes/match3")->MoveSucceed.Raise();
+    for (const auto& limitation : Find<Match3::LimitationsSystem>("scenes/match3")->GetLimitations())
+        limitation->SetReached();
+    RunFrame();
+    TapQuickly("scenes/match3", "Screen/Options");
+    Run(Seconds(0.3f));
+    Tap("scenes/match3", "Screen/Home");
+    ASSERT_TRUE(IsOpen("level-quit"));
+    EXPECT_FALSE(IsOpen("level-out-of-moves")) << "he is being asked already";
+    Tap("popups/level-quit", "Panel/Content/Leave");
+    Run(Seconds(1));
+    EXPECT_TRUE(IsOpen("level-debriefing"));
+    EXPECT_FALSE(IsOpen("level-out-of-moves"));
 }
 
 TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)

@@ -60,6 +60,9 @@ void LevelFailureHandler::OnLevelFailing(Core::Hold& failing)
 Engine::Routine LevelFailureHandler::OfferMoves()
 {
     co_await Engine::Seconds(_secondsBeforeOffer);
+    co_await Engine::Until([this] { return !_popupSystem->HasShowingPopup(); });
+    if (!_failing)
+        co_return; // he has left the level
     ShowOutOfMovesPopup();
     co_await Engine::Until([this] {
         const bool isLookingAtBoard = _gridHighlighter && _gridHighlighter->IsShown();
@@ -106,7 +109,11 @@ void LevelFailureHandler::ExitOutOfMovesPopup()
         _popupSystem->Hide(*popup, { this, &LevelFailureHandler::ReleaseFailing });
 }
 
-void LevelFailureHandler::OnLevelFailed() { Start(LeaveLevel()); }
+void LevelFailureHandler::OnLevelFailed()
+{
+    ReleaseFailing();
+    Start(LeaveLevel());
+}
 
 /// Home, unless the debriefing leads somewhere else.
 Engine::Routine LevelFailureHandler::LeaveLevel()
