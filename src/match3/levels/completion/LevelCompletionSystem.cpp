@@ -141,11 +141,11 @@ Engine::Routine LevelCompletionSystem::EndLevel()
 Engine::Routine LevelCompletionSystem::WaitUntilReady()
 {
     float waited = 0;
-    while (!IsReadyToEnd() && waited < LongestSettling) {
+    do {
         waited += co_await Engine::NextFrame();
         if (_popupSystem->GetCurrentPopup())
             waited = 0;
-    }
+    } while (!IsReadyToEnd() && waited < LongestSettling);
     if (!IsReadyToEnd())
         Engine::Log::Error("The board does not settle; the level ends all the same", this);
 }

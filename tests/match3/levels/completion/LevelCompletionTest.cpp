@@ -130,11 +130,14 @@ namespace {
 
 TEST(LevelCompletionTest, AWinIsPaidAndCountedBeforeAnythingIsShown)
 {
-    LevelEnd level;
-    level.ConsumeReds();
-    EXPECT_TRUE(level.AreControlsLocked());
-    level.Finish();
-    EXPECT_EQ(level.Events, (Happened { "succeeding", "bookkeeping", "next level", "paid", "rewards shown", "won 0" }));
+    for (const bool isBoardAtRest : { false, true }) {
+        LevelEnd level;
+        isBoardAtRest ? level.GetGoal().SetReached() : level.ConsumeReds();
+        EXPECT_TRUE(level.AreControlsLocked());
+        level.Finish();
+        EXPECT_EQ(
+            level.Events, (Happened { "succeeding", "bookkeeping", "next level", "paid", "rewards shown", "won 0" }));
+    }
 }
 
 TEST(LevelCompletionTest, ALostLevelCanNotBeWonAnyMore)
