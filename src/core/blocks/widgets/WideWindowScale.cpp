@@ -24,9 +24,10 @@ void WideWindowScale::Apply()
 
 float WideWindowScale::FindGrowth() const
 {
-    constexpr float Margin = 160; // for the ribbon and the button that stand on a popup's upper edge
     const auto window = Engine::Vector2(Engine::Display::GetWindowSize()) / Engine::Display::GetPixelsPerStageUnit();
-    const float height = GetObject().Get<Engine::RectTransform>()->GetSize().Y + 2 * Margin;
+    const bool areCountersAbove = window.X < 2800; // else there is room for them beside the popup
+    const float margin = areCountersAbove ? 250 : 160; // for them, and for the ribbon on the popup's upper edge
+    const float height = GetObject().Get<Engine::RectTransform>()->GetSize().Y + 2 * margin;
     return std::max(1.f, std::min({ window.X / Engine::Display::StageWidth, window.Y / height, _mostGrowth }));
 }
 

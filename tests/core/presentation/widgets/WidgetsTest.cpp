@@ -177,7 +177,7 @@ TEST_F(WidgetsTest, APopupGrowsWithTheWindowAsFarAsThereIsRoom)
         R"({ "name": "High", "components": [ { "type": "RectTransform", "size": [900, 1280] }, { "type": "WideWindowScale" } ] })");
     const auto scale = [this](const char* panel) { return GetObject(panel).GetTransform().GetLocalScale().X; };
     for (const auto& [window, low, high] : { std::tuple(Engine::Vector2Int(1080, 1920), 1.f, 1.f),
-             { { 400, 1000 }, 1, 1 }, { { 1188, 1920 }, 1.1f, 1.1f }, { { 1920, 1080 }, 1.3f, 1.2f } }) {
+             { { 400, 1000 }, 1, 1 }, { { 1188, 1920 }, 1.1f, 1.08f }, { { 1920, 1080 }, 1.3f, 1.2f } }) {
         Engine::Display::SetWindowSize(window);
         RunFrame();
         EXPECT_NEAR(scale("Low"), low, 0.01f) << window.X;
