@@ -132,7 +132,7 @@ bool GridAnimator::IsAnimating() const { return _animation.IsRunning() || (_leve
 Engine::Routine GridAnimator::Animate(Core::SimpleAnimationType type)
 {
     // The board waits for views: none may vanish while its chip falls or bursts, as when the player skips the bonus.
-    if (type == Core::SimpleAnimationType::Hide)
+    if (type == Core::SimpleAnimationType::Hide && !_isGridHidden)
         co_await Engine::Until([this] { return _fieldStabilizationSystem->IsFieldStable(); });
     auto mode = _controlsMode ? _gameControlsSystem->EnableMode(_controlsMode) : Core::Token();
     co_await Engine::NextFrame();

@@ -1,0 +1,25 @@
+#include "match3/presentation/GridAnimator.h"
+
+#include "support/MechanicsLevel.h"
+
+namespace Morvane::Match3 {
+
+using GridAnimatorTest = MechanicsLevel;
+
+TEST_F(GridAnimatorTest, ABoardCanBeHiddenWhileItAppears)
+{
+    Open("Red", 99, R"("rows": [ "....", "....", "....", "...." ])");
+    const auto animator = Runner.Find<GridAnimator>();
+    const auto isShown = [this] { return GetCell(0, 0).GetObject().IsActive(); };
+    for (const float seconds : { 2.f, 0.1f }) {
+        animator->PlayAnimation(Core::SimpleAnimationType::Show);
+        Wait(seconds);
+        EXPECT_TRUE(isShown());
+        animator->PlayAnimation(Core::SimpleAnimationType::Hide);
+        Wait(2);
+        EXPECT_FALSE(isShown()) << seconds;
+        EXPECT_FALSE(animator->IsAnimating());
+    }
+}
+
+}
