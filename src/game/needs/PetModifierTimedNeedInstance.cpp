@@ -54,7 +54,10 @@ void PetModifierTimedNeedInstance::Dispose()
 
 void PetModifierTimedNeedInstance::OnApply()
 {
-    TimedNeedNotificationsProvider::Register(*_localNotificationsSystem, _need, _state);
+    if (GetFullRatioDate() == Engine::DateTime())
+        SetNextActivityTime(); // a damaged save has lost it
+    else
+        TimedNeedNotificationsProvider::Register(*_localNotificationsSystem, _need, _state);
 }
 
 // How much the pet needs it

@@ -67,6 +67,11 @@ TEST_F(TimedNeedTest, ANeedGrowsFromTheMomentWhenThePetGetsIt)
     EXPECT_TRUE(GetNeed().IsActivityAvailable());
     GoHome();
     EXPECT_NEAR(GetNeed().GetRatio(), 0.75f, 0.01f) << "it is remembered";
+    Find<PetManager>("scenes/home")
+        ->GetPetModifierState<PetModifierTimedNeedState>(_need)
+        ->SetFullRatioDate(Engine::DateTime(0, Engine::DateTimeKind::Utc));
+    GoHome();
+    EXPECT_LT(GetNeed().GetRatio(), 0.01f) << "nobody knows since when";
 }
 
 TEST_F(TimedNeedTest, ANeedThatAWishHasMetBeginsAnew)
