@@ -22,10 +22,10 @@ public:
     static void Describe(Engine::TypeBuilder<PetRotator>& type);
 
     // For the pointer events of the two buttons
-    void OnLeftPointerDown() { BeginTurning(_rotationSpeed); }
+    void OnLeftPointerDown() { BeginTurning(-_rotationSpeed); }
     void OnLeftPointerUp() { StopRotation(); }
     void OnLeftPointerEnter() { OnButtonEntered(); }
-    void OnRightPointerDown() { BeginTurning(-_rotationSpeed); }
+    void OnRightPointerDown() { BeginTurning(_rotationSpeed); }
     void OnRightPointerUp() { StopRotation(); }
     void OnRightPointerEnter() { OnButtonEntered(); }
 

@@ -35,10 +35,10 @@ TEST_F(PetRotatorTest, AButtonTurnsItWhileItIsHeld)
 {
     GetRotator().OnLeftPointerDown();
     Run(Seconds(1));
-    EXPECT_NEAR(GetAngle(), 60, 2);
+    EXPECT_NEAR(GetAngle(), -60, 2) << "to the left, as a finger would turn it";
     GetRotator().OnRightPointerEnter();
     Run(Seconds(0.5f));
-    EXPECT_NEAR(GetAngle(), 90, 3) << "the other one does not matter meanwhile";
+    EXPECT_NEAR(GetAngle(), -90, 3) << "the other one does not matter meanwhile";
 
     int calls = 0;
     GetRotator().OnLeftPointerUp();
@@ -52,7 +52,7 @@ TEST_F(PetRotatorTest, AButtonTurnsItWhileItIsHeld)
 
 TEST_F(PetRotatorTest, ItTurnsAllTheWayRoundUnlessToldOtherwise)
 {
-    GetRotator().OnLeftPointerDown();
+    GetRotator().OnRightPointerDown();
     Run(Seconds(4));
     EXPECT_NEAR(GetAngle(), -120, 3);
     SetField(GetRotator(), "_largestTurn", 50.f);
