@@ -119,6 +119,7 @@ void MissionCompletePopup::Leave(Exit exit)
     }
     _isLeaving = true;
     _exit = exit;
+    _tapToContinue->SetActive(false);
     _rewardsContainingRewardedVideoButton->Hide();
     Start(SendRewards());
 }
