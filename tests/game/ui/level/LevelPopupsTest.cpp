@@ -2,6 +2,7 @@
 #include "engine/platform/WindowClosing.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/level/MissionCompletePopup.h"
+#include "game/ui/level/MissionDebriefingPopup.h"
 #include "game/ui/level/OutOfMovesPopup.h"
 #include "game/ui/level/QuitPopup.h"
 #include "match3/board/moving/MovesSystem.h"
@@ -289,6 +290,16 @@ TEST_F(LevelPopupsTest, AnAdvertComesBetweenTheRewardsAndHome)
     EXPECT_EQ(Answers, "");
     Run(Seconds(5));
     EXPECT_EQ(Answers, "ended ");
+}
+
+TEST_F(LevelPopupsTest, AnAdvertComesBeforeALostLevelIsTriedAgain)
+{
+    FollowAdverts({ .IsInterstitialReady = true, .Seconds = 3 });
+    dynamic_cast<MissionDebriefingPopup&>(Open("level-debriefing")).Replay();
+    Run(Seconds(3));
+    EXPECT_TRUE(IsOpen("level-debriefing"));
+    Run(Seconds(5));
+    EXPECT_FALSE(IsOpen("level-debriefing"));
 }
 
 }
