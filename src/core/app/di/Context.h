@@ -21,7 +21,8 @@ class Context : public Engine::Component {
 public:
     static void Describe(Engine::TypeBuilder<Context>& type);
 
-    DependencyContainer& GetContainer() { return *_container; }
+    /// Throws while the context has never been enabled.
+    DependencyContainer& GetContainer() { return *Engine::Ref(_container.get()); }
     Instantiator& GetInstantiator() { return *_instantiator; }
     bool IsInitialized() const { return _isInitialized; }
     const std::vector<Engine::Ref<Engine::SceneObject>>& GetRootObjects() const { return _rootObjects; }

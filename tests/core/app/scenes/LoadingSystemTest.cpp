@@ -118,6 +118,18 @@ TEST_F(LoadingSystemTest, AFailedLoadSaysWhyAndBringsThePlayerHome)
     }
 }
 
+TEST_F(LoadingSystemTest, ASceneCannotBuildOnOneThatSleeps)
+{
+    StartProject({ { "Shop", "" }, { "Sale", R"("_dependencies": [ "names/Shop" ])" } });
+    const auto shop = Loading->LoadSceneAdditive("Shop", SceneInitializationMode::None, LoadingPriority::Low);
+    Run(5);
+    const auto sale = Loading->LoadSceneAdditive("Sale", SceneInitializationMode::Init, LoadingPriority::Low);
+    Run(5);
+    EXPECT_TRUE(sale.GetLoadProcess()->GetError());
+    const auto log = Log.Take();
+    EXPECT_NE(std::ranges::find(log, "The context of Sale could not be composed"), log.end());
+}
+
 TEST_F(LoadingSystemTest, AScenesDependentsAllWaitForTheSameStaticLoad)
 {
     StartProject({ { "Core", R"("_isStatic": true)" }, { "Shop", R"("_dependencies": [ "names/Core" ])" },
