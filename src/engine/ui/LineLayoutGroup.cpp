@@ -15,7 +15,6 @@ void LineLayoutGroup::Describe(TypeBuilder<LineLayoutGroup>& type)
 {
     type.Base<LayoutGroup>()
         .Field("spacing", &LineLayoutGroup::_spacing)
-        .Field("reversed", &LineLayoutGroup::_isReversed)
         .Field("childWidth", &LineLayoutGroup::_width)
         .Field("childHeight", &LineLayoutGroup::_height);
 }
@@ -37,8 +36,6 @@ std::vector<LineLayoutGroup::Child> LineLayoutGroup::MeasureChildren(Axis axis) 
     std::vector<Child> children;
     for (RectTransform* rectangle : GetChildren())
         children.push_back({ rectangle, Measure(*rectangle, axis) });
-    if (_isReversed)
-        std::ranges::reverse(children);
     return children;
 }
 

@@ -44,7 +44,6 @@ private:
 
     const Axis _direction;
     float _spacing = 0;
-    bool _isReversed = false; ///< the first child stands last
     Sizing _width = Sizing::Own;
     Sizing _height = Sizing::Own;
 };
