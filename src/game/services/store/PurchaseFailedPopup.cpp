@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/localisation/LocalizationSystem.h"
+#include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/content/EnumNames.h"
 #include "engine/graphics/TextLabel.h"
@@ -34,6 +35,7 @@ void PurchaseFailedPopup::Initialize(const std::shared_ptr<Popup::Args>& popupAr
 void PurchaseFailedPopup::OnShowing()
 {
     Popup::OnShowing();
+    _reasonText->GetObject().SetActive(_reason != StoreFailureReason::Unknown);
     if (const auto* text = _reasonTextMap.Find(_reason))
         _reasonText->SetText(_localizationSystem->Localize(*text, this));
 }
