@@ -5,8 +5,6 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
 
-#include <utility>
-
 namespace Morvane::Game {
 
 REGISTER_TYPE(CountedItemCountPresenter);
@@ -26,10 +24,6 @@ void CountedItemCountPresenter::UpdatePresenter(int newValue, int currentValue)
 {
     if (!IsActiveAndEnabled())
         return;
-    if (!std::exchange(_isSeen, true)) {
-        _current = newValue + _presentedCountDelta;
-        _previous = currentValue;
-    }
     Run(_previousValueTweener, _previous, currentValue);
     Run(_currentValueTweener, _current, newValue + _presentedCountDelta);
 }
@@ -54,7 +48,7 @@ void CountedItemCountPresenter::OnModelDetaching()
     BaseCountedItemVariableIntPresenter::OnModelDetaching();
     _currentValueTweener.Stop();
     _previousValueTweener.Stop();
-    _isSeen = false;
+    _current = _previous = 0;
 }
 
 }

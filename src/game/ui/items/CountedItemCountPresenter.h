@@ -11,7 +11,7 @@ class TextLabel;
 
 namespace Morvane::Game {
 
-/// Writes how many there are into the label beside it. While it is seen, it counts up or down to each new number.
+/// Writes how many there are into the label beside it. It counts up or down to each new number, from 0 when it comes.
 class CountedItemCountPresenter final : public BaseCountedItemVariableIntPresenter {
 public:
     static void Describe(Engine::TypeBuilder<CountedItemCountPresenter>& type);
@@ -32,7 +32,6 @@ private:
     int _current = 0; ///< as it is shown, like the next one
     int _previous = 0;
     Engine::Ref<Engine::TextLabel> _text;
-    bool _isSeen = false; ///< with the number that it had when it came
 };
 
 }

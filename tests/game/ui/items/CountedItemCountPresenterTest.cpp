@@ -5,7 +5,7 @@ namespace Morvane::Game {
 
 class CountedItemCountPresenterTest : public GameTest { };
 
-TEST_F(CountedItemCountPresenterTest, ACounterRunsOnlyWhenSomethingChangesBeforeThePlayersEyes)
+TEST_F(CountedItemCountPresenterTest, ACounterRunsToEachNewNumber)
 {
     Run(Seconds(3));
     CloseWishes();
@@ -13,7 +13,10 @@ TEST_F(CountedItemCountPresenterTest, ACounterRunsOnlyWhenSomethingChangesBefore
     auto& object = counter->GetObject();
     object.SetActive(false);
     object.SetActive(true);
-    EXPECT_EQ(counter->GetText(), "150") << "as it is, at once";
+    Run(Seconds(0.1f));
+    EXPECT_LT(std::stoi(counter->GetText()), 150) << "it begins at 0";
+    Run(Seconds(2));
+    EXPECT_EQ(counter->GetText(), "150");
 
     auto& coins = GetItem("Coins");
     coins.TryReceive(101);
