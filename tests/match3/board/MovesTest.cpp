@@ -77,6 +77,22 @@ TEST_F(MovesTest, ASwapEndsWhenItsChipIsDestroyedOnTheWay)
     EXPECT_TRUE(Field.At(0, 0).IsStable());
 }
 
+TEST_F(MovesTest, WhatComesInPlaceOfADestroyedChipIsNotSwappedBack)
+{
+    auto& chip = Field.ChipAt(0, 0);
+    Core::Hold view;
+    const auto moving = chip.Movement.Moving.Add([&](const ChipMove&, Core::Hold& end) { view = end.Lock(); });
+    const auto filling = Field.At(1, 0).StabilizedConcrete.Add([this](CellComponent& cell) {
+        if (cell.IsEmpty())
+            cell.SetChip(Field.CreateChip('P'));
+    });
+    Field.Moves->MakeMove(Field.At(0, 0), Direction::Right);
+    Field.Run(5);
+    chip.DestroyChip(ChipRemoval::Raising);
+    Field.Settle();
+    EXPECT_EQ(Field.Show(), "GPBY\n");
+}
+
 TEST_F(MovesTest, MovesAreDeniedWhereNothingCanBeExchanged)
 {
     class Refusal final : public Engine::Object, public IMoveRestriction {

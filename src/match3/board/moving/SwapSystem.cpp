@@ -53,11 +53,14 @@ void SwapSystem::SwapChips(CellComponent& from, CellComponent& to)
     CreateSwapEffects(from, to);
 }
 
+/// Only what was exchanged goes back: a chip may have been hit on the way, and another have come in its place.
 Engine::Routine SwapSystem::Swap(SwapData swap)
 {
     auto restriction = _gameControlsSystem->EnableMode(_controlsMode);
+    const auto moved = swap.From->GetChip();
+    const auto other = swap.To->GetChip();
     co_await Exchange(swap);
-    if (!ConsumeMatches(swap)) {
+    if (!ConsumeMatches(swap) && swap.To->GetChip() == moved && swap.From->GetChip() == other) {
         SwappingBack.Raise();
         co_await Exchange(swap);
         // The board may have changed meanwhile, so the way back can make a match too.
