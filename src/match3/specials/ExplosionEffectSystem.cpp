@@ -127,8 +127,8 @@ void ExplosionEffectSystem::PushChips() const
     if (!_gridSystem)
         return;
     for (const auto& cell : _gridSystem->GetCells())
-        if (const auto chip = cell->GetChip(); chip && chip->GetPresenter()) {
-            const bool isHeld = !chip->CanFall() || chip->Impacts.IsConsumed();
+        for (auto chip = cell->GetChip(); chip && chip->GetPresenter(); chip = chip->GetChild()) {
+            const bool isHeld = !chip->GetContainerCell() || !chip->CanFall() || chip->Impacts.IsConsumed();
             const auto push = isHeld ? Engine::Vector2() : GetPush(cell->GetTransform().GetPosition());
             for (const auto& renderer : chip->GetPresenter()->GetViewObject().GetAllInChildren<Engine::Renderer>())
                 renderer->Values.Set("_Displacement", Engine::Vector4 { push.X, push.Y, 0, 0 });

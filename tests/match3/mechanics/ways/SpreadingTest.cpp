@@ -1,10 +1,13 @@
 #include "engine/SceneObject.h"
+#include "engine/Transform.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/Template.h"
+#include "engine/graphics/Renderer.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/presentation/SparkStream.h"
 #include "match3/rules/generation/GenerationSystem.h"
+#include "match3/specials/ExplosionEffectSystem.h"
 #include "support/Fields.h"
 #include "support/MechanicsLevel.h"
 
@@ -40,6 +43,18 @@ TEST_F(SpreadingTest, MudCoversAChipAfterAMoveThatLeftItAlone)
     EXPECT_EQ(Count("Mud"), 1) << "no growth in a move that hits it";
     EXPECT_EQ(GetCell(1, 0).GetChip(), neighbour);
     EXPECT_TRUE(neighbour->GetPresenter()->GetViewObject().IsActive());
+}
+
+TEST_F(SpreadingTest, WhatAnExplosionPushesLiesInItsPlaceOnceItIsCovered)
+{
+    Open("Mud", 0, R"("rows": [ ".....", ".....", ".....", "M...." ],
+        "ways": { "walls": [ ".....", ".....", "_....", "....." ] })");
+    const auto picture = GetChip(1, 0).GetPresenter()->GetViewObject().GetInChildren<Engine::Renderer>();
+    Runner.Find<ExplosionEffectSystem>()->CreateExplosion(GetCell(2, 0).GetTransform().GetPosition(), {});
+    Wait(0.1f);
+    EXPECT_NE(picture->Values.GetVector("_Displacement"), Engine::Vector4());
+    Move();
+    EXPECT_EQ(picture->Values.GetVector("_Displacement"), Engine::Vector4());
 }
 
 TEST_F(SpreadingTest, AWickDoesNotBurnInMudThatShowsIt)
