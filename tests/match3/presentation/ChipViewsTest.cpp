@@ -107,20 +107,22 @@ TEST(ChipMaterialTest, ChangesTheLookForAWhile)
     EXPECT_TRUE(presenter->SetTrigger("OnImpact"));
 }
 
-/// Yarn from a basket may land where something strikes at the same moment.
+/// Yarn from a basket, or a bomb that a ray has made, may land where something strikes at the same moment.
 TEST(ChipPresenterTest, AChipThatIsHitAsItLandsLeavesItsCell)
 {
-    LevelRunner runner;
-    runner.OpenDrawn({ "RGB" });
-    const auto cell = runner.GetGrid().GetCell({ 1, 0 });
-    cell->GetChip()->GetPresenter()->SetTrigger("OnImmediateReplace");
-    cell->GetChip()
-        ->Impacts.ScheduleConsumption(Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/Strike"))
-        ->Perform();
-    for (int frame = 0; frame < 120; ++frame)
-        Engine::World::Current().Frame();
-    EXPECT_TRUE(cell->IsEmpty());
-    EXPECT_TRUE(cell->IsStable());
+    for (const char* landing : { "OnImmediateReplace", "OnBonusReplace" }) {
+        LevelRunner runner;
+        runner.OpenDrawn({ "RGB" });
+        const auto cell = runner.GetGrid().GetCell({ 1, 0 });
+        cell->GetChip()->GetPresenter()->SetTrigger(landing);
+        cell->GetChip()
+            ->Impacts.ScheduleConsumption(Engine::AssetStore::Current().Load<ImpactType>("match3/impacts/Strike"))
+            ->Perform();
+        for (int frame = 0; frame < 120; ++frame)
+            Engine::World::Current().Frame();
+        EXPECT_TRUE(cell->IsEmpty()) << landing;
+        EXPECT_TRUE(cell->IsStable()) << landing;
+    }
 }
 
 /// Hit chips whose clip has no event that frees their cell, or never ends: the board goes on all the same.
