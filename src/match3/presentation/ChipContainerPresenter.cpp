@@ -64,10 +64,12 @@ void ChipContainerPresenter::OnChildChanged(
     attached.Release();
 }
 
+/// A hidden view can't show the end of a chip that is being hit.
 void ChipContainerPresenter::OnChildAttached()
 {
     if (const auto view = GetChildView())
-        view->GetObject().SetActive(GetChip()->IsChildVisible() || GetChip()->Impacts.WillBeConsumed());
+        view->GetObject().SetActive(GetChip()->IsChildVisible() || GetChip()->Impacts.WillBeConsumed() ||
+            GetChip()->GetChild()->Impacts.IsInProgress());
 }
 
 void ChipContainerPresenter::OnAppearing(bool isForced)

@@ -57,6 +57,23 @@ TEST_F(SpreadingTest, WhatAnExplosionPushesLiesInItsPlaceOnceItIsCovered)
     EXPECT_EQ(picture->Values.GetVector("_Displacement"), Engine::Vector4());
 }
 
+/// Frozen mud lets the hit through.
+TEST_F(SpreadingTest, AChipThatIsHitWhileMudGrowsOverItHoldsNothingUp)
+{
+    Open("Mud", 0, R"("rows": [ ".....", ".....", ".....", "M...." ],
+        "layers": { "ice": [ ".....", ".....", ".....", ".*..." ] },
+        "ways": { "walls": [ ".....", ".....", "_....", "....." ] })");
+    const Engine::Ref covered(GetChip(1, 0));
+    const auto moves = Runner.Find<MovesSystem>();
+    moves->MoveSucceeding.Raise();
+    moves->MoveSucceed.Raise();
+    Wait(0.3f);
+    Hit(1, 0);
+    Wait(1);
+    EXPECT_FALSE(covered);
+    EXPECT_TRUE(IsSettled());
+}
+
 TEST_F(SpreadingTest, AWickDoesNotBurnInMudThatShowsIt)
 {
     Open("Mud", 0, R"("rows": [ ".....", ".....", ".....", "M...." ],
