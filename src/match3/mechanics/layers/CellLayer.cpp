@@ -105,8 +105,6 @@ void CellLayer::SetHealth(int health)
     HealthChanged.Raise(previous, health);
     if (health > 0)
         return;
-    if (!IsActiveAndEnabled())
-        return Leave(); // matched before the board is shown
     _ending = _cell->Processes.Lock(_cell->GetImpactProcessType());
     auto destruction = Core::Defer(this, &CellLayer::OnDestructionReleased);
     Destroying.Raise(destruction);

@@ -52,8 +52,6 @@ void OverlayComponent::Dispose()
 void OverlayComponent::Leave()
 {
     GetCell()->SetAllowBoosterChipGeneration(true);
-    if (!IsActiveAndEnabled())
-        return CellLayer::Leave();
     Destroyed.Raise();
     Start(LeaveAfterImpacts());
 }
