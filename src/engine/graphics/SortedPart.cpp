@@ -30,7 +30,7 @@ void SortedPart::Describe(TypeBuilder<SortedPart>& type)
     type.Field("layer", &SortedPart::_layer).Field("order", &SortedPart::_order);
 }
 
-void SortedPart::SetSorting(SortingLayer layer, int order)
+void SortedPart::SetSorting(int layer, int order)
 {
     if (layer == _layer && order == _order)
         return;
@@ -39,7 +39,7 @@ void SortedPart::SetSorting(SortingLayer layer, int order)
     MarkOrderChanged();
 }
 
-SortingPush SortedPart::PushSorting(SortingLayer layer, int order)
+SortingPush SortedPart::PushSorting(int layer, int order)
 {
     if (_pushes++ == 0) {
         _ownLayer = _layer;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/graphics/DrawPart.h"
-#include "engine/graphics/SortingLayer.h"
 
 namespace Morvane::Engine {
 
@@ -22,28 +21,29 @@ private:
     Ref<SortedPart> _part;
 };
 
-/// Has a place among others: by layer, by order within it, then by the order of the tree.
+/// Has a place among others: by layer, from the back (0) to the front, by order within it, then by the order of the
+/// tree.
 class SortedPart : public DrawPart {
 public:
     static void Describe(TypeBuilder<SortedPart>& type);
 
-    SortingLayer GetSortingLayer() const { return _layer; }
+    int GetSortingLayer() const { return _layer; }
     int GetSortingOrder() const { return _order; }
-    void SetSortingLayer(SortingLayer layer) { SetSorting(layer, _order); }
+    void SetSortingLayer(int layer) { SetSorting(layer, _order); }
     void SetSortingOrder(int order) { SetSorting(_layer, order); }
-    void SetSorting(SortingLayer layer, int order);
+    void SetSorting(int layer, int order);
 
     /// The last push wins. The sorting from before the first one returns when all have been released.
-    SortingPush PushSorting(SortingLayer layer, int order);
+    SortingPush PushSorting(int layer, int order);
 
     void OnFieldsChanged() override { MarkOrderChanged(); }
 
 private:
     friend class SortingPush;
 
-    SortingLayer _layer;
+    int _layer = 0;
     int _order = 0;
-    SortingLayer _ownLayer;
+    int _ownLayer = 0;
     int _ownOrder = 0;
     int _pushes = 0;
 };

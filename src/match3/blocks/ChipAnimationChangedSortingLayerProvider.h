@@ -20,7 +20,7 @@ private:
     void OnStateEntered();
     void OnStateExited() { _sorting.clear(); }
 
-    Engine::SortingLayer _animatedSortingLayer;
+    int _animatedSortingLayer = 0;
     std::vector<std::string> _animationStates;
 
     std::vector<Engine::SortingPush> _sorting;

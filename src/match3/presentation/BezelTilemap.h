@@ -3,7 +3,6 @@
 #include "core/app/BaseBehaviour.h"
 #include "engine/Event.h"
 #include "engine/Vector.h"
-#include "engine/graphics/SortingLayer.h"
 
 #include <map>
 #include <utility>
@@ -50,7 +49,7 @@ private:
 
     Engine::Ref<Engine::SpriteRenderer> CreateRenderer(Engine::Vector2Int position) const;
 
-    Engine::SortingLayer _sortingLayer;
+    int _sortingLayer = 0;
     int _sortingOrder = 0;
     Engine::Ref<ViewDetachedMaterialProvider> _clipping; ///< cuts the frames of other zones off
 

@@ -75,7 +75,7 @@ void CellPresenter::InitSortingLayer()
         _gridPresentersSorter->UpdateSorting(*_chipParentSortingGroup, _cell->GetGridPosition());
 }
 
-Engine::SortingPush CellPresenter::PushSorting(Engine::SortingLayer layer, int order)
+Engine::SortingPush CellPresenter::PushSorting(int layer, int order)
 {
     InitSortingLayer();
     return _chipParentSortingGroup->PushSorting(layer, order);

@@ -32,7 +32,7 @@ public:
     /// Shows which way the cell's chips fall.
     void ShowGravity();
     /// Where the cell's chips are drawn until the push goes; the last push wins.
-    Engine::SortingPush PushSorting(Engine::SortingLayer layer, int order);
+    Engine::SortingPush PushSorting(int layer, int order);
 
     GridAnimateePriority GetPriority() const override { return GridAnimateePriority::CellPresenter; }
     void SetupGridAnimatee() override;

@@ -126,7 +126,7 @@ void ChipPresenter::OnMoving(const ChipMove& move)
     if (move.Type == ChipMovementType::Immediate)
         GetTransform().SetPosition(_chip->GetTransform().GetPosition());
     if (move.IsSwapped)
-        _swappingSorting = PushSorting({ _swapSystem->GetSwappedSortingLayer() }, 0);
+        _swappingSorting = PushSorting(_swapSystem->GetSwappedSortingLayer(), 0);
 }
 
 /// Whether the chip lies inside another one, and how much it still takes.
@@ -259,7 +259,7 @@ void ChipPresenter::ResetMaterial()
         _animatorController->SetAnimatorEnabled(true);
 }
 
-std::vector<Engine::SortingPush> ChipPresenter::PushSorting(Engine::SortingLayer layer, int order)
+std::vector<Engine::SortingPush> ChipPresenter::PushSorting(int layer, int order)
 {
     std::vector<Engine::SortingPush> pushes;
     const auto cell = _chip ? _chip->GetCell() : nullptr;

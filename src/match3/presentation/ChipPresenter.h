@@ -88,7 +88,7 @@ public:
     void CreateConsumptionEffect();
 
     /// Until the pushes go: all that the chip's cell shows, or the view's own renderers when the chip is in no cell.
-    std::vector<Engine::SortingPush> PushSorting(Engine::SortingLayer layer, int order);
+    std::vector<Engine::SortingPush> PushSorting(int layer, int order);
 
     /// The view stands still and is drawn like this until the material is reset.
     void SetMaterial(const ChipMaterial& material);
@@ -149,7 +149,7 @@ private:
     Engine::Ref<Engine::SceneObject> _installedImpactEffect;
     Engine::Ref<Engine::SceneObject> _impactEffect;
     bool _isAnimatedInHint = true;
-    Engine::SortingLayer _consumeSortingLayer;
+    int _consumeSortingLayer = 0;
     ImpactPriority _impactPriority;
 
     Engine::Ref<Core::Instantiator> _instantiator;

@@ -2,7 +2,6 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "engine/Vector.h"
-#include "engine/graphics/SortingLayer.h"
 
 #include <vector>
 
@@ -18,7 +17,7 @@ public:
     struct GridSortingOptions {
         static void Describe(Engine::TypeBuilder<GridSortingOptions>& type);
 
-        Engine::SortingLayer SortingLayer;
+        int SortingLayer = 0;
         bool IsLeftToRight = true; ///< what is further right covers
         bool IsTopToBottom = true; ///< what is further down covers
         int OrderFactor = 100; ///< orders for each cell to use

@@ -50,7 +50,7 @@ private:
     std::string _missileLaunchAnimation = "launch";
     std::string _missileFlightAnimation = "flight"; ///< its nose points to the right: ahead
     float _launchDelay = 0;
-    Engine::SortingLayer _flightSortingLayer;
+    int _flightSortingLayer = 0;
     Engine::Ref<Core::AudioSystemPlayer> _arrivalSound; ///< template
 
     Engine::Ref<Core::Instantiator> _instantiator;

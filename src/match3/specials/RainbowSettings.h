@@ -3,7 +3,6 @@
 #include "core/app/controls/GameControlsMode.h"
 #include "core/util/KeyValueList.h"
 #include "engine/Asset.h"
-#include "engine/graphics/SortingLayer.h"
 #include "match3/board/chip/ChipTagSet.h"
 #include "match3/board/impact/ImpactTypeRef.h"
 
@@ -42,7 +41,7 @@ public:
     float ImpactWaitingDuration = 0; ///< after the last ray has arrived
     float SpawnRayInterval = 0.07f;
 
-    Engine::SortingLayer ActivationSortingLayer;
+    int ActivationSortingLayer = 0;
     Engine::Ref<Engine::SceneObject> RayPrefab;
     Engine::Ref<Engine::SceneObject> ActivationEffectPrefab;
     Engine::Ref<Engine::SceneObject> DeactivationEffectPrefab;

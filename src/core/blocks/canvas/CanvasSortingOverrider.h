@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "engine/graphics/SortingLayer.h"
 
 namespace Morvane::Core {
 
@@ -17,11 +16,11 @@ private:
     void OnDisabled() override;
 
     Engine::Ref<CanvasSorter> _canvasSorter;
-    Engine::SortingLayer _sortingLayer;
+    int _sortingLayer = 0;
     int _sortingOrder = 0;
 
     bool _previousIsOverriding = false;
-    Engine::SortingLayer _previousLayer;
+    int _previousLayer = 0;
     int _previousOrder = 0;
 };
 

@@ -19,7 +19,7 @@ const Engine::Ref<Engine::Canvas>& CanvasSorter::GetCanvas() const
     return _canvas;
 }
 
-void CanvasSorter::SetSorting(Engine::SortingLayer layer, int order)
+void CanvasSorter::SetSorting(int layer, int order)
 {
     if (layer == _sortingLayerId && order == _sortingOrder)
         return;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/app/BaseBehaviour.h"
-#include "engine/graphics/SortingLayer.h"
 
 namespace Morvane::Engine {
 class Canvas;
@@ -14,11 +13,11 @@ class CanvasSorter : public BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<CanvasSorter>& type);
 
-    Engine::SortingLayer GetSortingLayer() const { return _sortingLayerId; }
+    int GetSortingLayer() const { return _sortingLayerId; }
     int GetSortingOrder() const { return _sortingOrder; }
-    void SetSortingLayer(Engine::SortingLayer layer) { SetSorting(layer, _sortingOrder); }
+    void SetSortingLayer(int layer) { SetSorting(layer, _sortingOrder); }
     void SetSortingOrder(int order) { SetSorting(_sortingLayerId, order); }
-    void SetSorting(Engine::SortingLayer layer, int order);
+    void SetSorting(int layer, int order);
 
     const Engine::Ref<Engine::Canvas>& GetCanvas() const;
 
@@ -27,7 +26,7 @@ protected:
     void UpdateCanvasSorting();
 
 private:
-    Engine::SortingLayer _sortingLayerId;
+    int _sortingLayerId = 0;
     int _sortingOrder = 0;
 
     mutable Engine::Ref<Engine::Canvas> _canvas;

@@ -8,7 +8,6 @@
 #include "core/app/scenes/SceneReference.h"
 #include "core/presentation/popups/Popup.h"
 #include "engine/OrderedMap.h"
-#include "engine/graphics/SortingLayer.h"
 
 #include <memory>
 #include <string>
@@ -93,7 +92,7 @@ private:
     void RemoveAll();
     void ResetSorting();
 
-    Engine::SortingLayer _sortingLayerId;
+    int _sortingLayerId = 0;
     Engine::AssetRef<PopupSettingsMap> _popupSettingsMap;
     Engine::Ref<CanvasSorter> _popupsTintSort;
     Engine::Ref<Engine::Animator> _popupsTintAnimator;

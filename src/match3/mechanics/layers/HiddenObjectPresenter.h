@@ -7,7 +7,6 @@
 #include "engine/Curve.h"
 #include "engine/Easing.h"
 #include "engine/Vector.h"
-#include "engine/graphics/SortingLayer.h"
 #include "match3/board/views/ViewHold.h"
 
 #include <vector>
@@ -46,7 +45,7 @@ private:
     Engine::Ref<Engine::SpriteRenderer> _renderer;
     std::vector<Engine::Ref<Engine::SceneObject>> _effectSpawnPoints; ///< switched on when it is found
     Engine::Ref<Engine::SceneObject> _flyingEffect; ///< and this one when it flies
-    Engine::SortingLayer _consumptionLayer;
+    int _consumptionLayer = 0;
     Engine::Easing _scaleEasing;
 
     Engine::Ref<GridAnimator> _gridAnimator;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Easing.h"
-#include "engine/graphics/SortingLayer.h"
 #include "match3/board/BoardOrders.h"
 #include "match3/rules/matching/MatchCreationAsset.h"
 
@@ -37,7 +36,7 @@ public:
     Engine::Ref<Engine::AudioSource> AutoCreationSound;
     /// Template; appears on the special chip.
     Engine::Ref<Engine::SceneObject> MatchEffect;
-    Engine::SortingLayer SpecialChipSortingLayer;
+    int SpecialChipSortingLayer = 0;
     /// The special chip's view: what starts its appearance, the state that shows it, and the event that ends it.
     std::string SpecialChipTrigger;
     std::string SpecialChipExitState;

@@ -37,7 +37,7 @@ Core::Token BoosterScreenShadingPresenter::RegisterShadingReceiver(ICanvasBooste
     });
 }
 
-Engine::SortingLayer BoosterScreenShadingPresenter::GetSortingLayer() const
+int BoosterScreenShadingPresenter::GetSortingLayer() const
 {
     return GetObject().Get<Core::CanvasSorter>()->GetSortingLayer();
 }

@@ -5,7 +5,6 @@
 #include "core/app/general/Token.h"
 #include "engine/Color.h"
 #include "engine/animation/Tween.h"
-#include "engine/graphics/SortingLayer.h"
 
 #include <vector>
 
@@ -31,7 +30,7 @@ public:
     void PlayHideAnimation();
     bool IsAnimating() const { return _coloring.IsRunning(); }
 
-    Engine::SortingLayer GetSortingLayer() const;
+    int GetSortingLayer() const;
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

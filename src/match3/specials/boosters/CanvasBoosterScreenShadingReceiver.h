@@ -5,7 +5,6 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/general/Token.h"
-#include "engine/graphics/SortingLayer.h"
 #include "match3/specials/boosters/ICanvasBoosterScreenShadingReceiver.h"
 
 #include <optional>
@@ -40,7 +39,7 @@ private:
     Engine::Ref<BoosterScreenShadingPresenter> _shadingPresenter;
     Engine::Ref<Core::CanvasSorter> _canvasSorter;
     Core::Token _registration;
-    std::optional<Engine::SortingLayer> _ownSortingLayer; ///< while the canvas is in the shade
+    std::optional<int> _ownSortingLayer; ///< while the canvas is in the shade
     bool _isWorking = true;
 };
 
