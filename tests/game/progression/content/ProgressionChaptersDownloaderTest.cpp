@@ -199,7 +199,8 @@ TEST_F(ProgressionChaptersDownloaderTest, ANextChapterNeedsNothingButItsPack)
     EXPECT_EQ(GetCurrentChapter(), "progression/snail/chapter");
     const auto story = Find<ExecutionFSMController>("scenes/home");
     EXPECT_TRUE(story->GetExecution()) << "its episode is played";
-    EXPECT_EQ(GetRecord().State, State::NotDownloaded) << "it asked for the other one, which the server doesn't have";
+    // It asked for the other one, which the server doesn't have.
+    Await([&] { return GetRecord().State == State::NotDownloaded; });
 }
 
 }
