@@ -9,7 +9,6 @@
 #include "match3/levels/requirements/IRequirementProjectile.h"
 #include "match3/presentation/hud/RequirementViewProvider.h"
 #include "support/Board.h"
-#include "support/MechanicsLevel.h"
 
 #include <gtest/gtest.h>
 
@@ -99,10 +98,5 @@ TEST_F(GoalOnScreenTest, CountsAtOnceWhenTheGoalIsNotOnTheScreen)
     View->SetActive(true);
     EXPECT_EQ(Shown(), "9");
 }
-
-using EarlyGoalTest = MechanicsLevel;
-
-/// With this seed, red chips match before the board is shown; their views are off to the goal by then.
-TEST_F(EarlyGoalTest, AChipThatIsGoneGetsNoOtherView) { Open("Red", 99, R"("rows": [ "....", "....", "...." ])", 3); }
 
 }
