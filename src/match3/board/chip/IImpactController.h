@@ -16,7 +16,7 @@ class IImpactController {
 public:
     enum class Answer {
         Continue, ///< the controllers below are asked too
-        Exclusive, ///< the walk ends here; see ChipComponent::TryExecuteNextImpactControllers
+        Exclusive, ///< the walk ends here; see ChipImpacts::TryExecuteNextControllers
     };
 
     virtual ~IImpactController() = default;
