@@ -76,7 +76,8 @@ void Mixer::OpenDevice()
         self.Mix(samples, count);
         self._limiter.Apply(samples, count);
     };
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+    const bool hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+    if (hasDriver)
         _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     _triedAgo = 0;
     _patience = _device ? 1 : 2 * _patience;
@@ -86,7 +87,8 @@ void Mixer::OpenDevice()
         SDL_PauseAudioDevice(_device, _isPaused);
     } else {
         Log::Warning(std::string("There is no sound: ") + SDL_GetError());
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        if (hasDriver) // else the library has ended it already; a second time takes the player's clicks and keys too
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 }
 

@@ -135,6 +135,18 @@ TEST_F(MixerTest, WhenTheDeviceDiesTheNextOneIsTaken)
     SDL_LogResetPriorities();
 }
 
+TEST_F(MixerTest, WithoutASoundServerThePlayerIsStillHeard)
+{
+    SDL_InitSubSystem(SDL_INIT_EVENTS);
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "none that is there", SDL_HINT_OVERRIDE);
+    _mixer.Open();
+    RunFrames(100);
+    EXPECT_TRUE(SDL_WasInit(SDL_INIT_EVENTS));
+    _mixer.Close();
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
 TEST_F(MixerTest, ASoundStruckSeveralTimesAtOnceIsHeardOnce)
 {
     const auto tone = MakeTone(1, 0.1f);
