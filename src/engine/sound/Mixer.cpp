@@ -31,6 +31,8 @@ namespace {
     constexpr int SamplesAtOnce = 1024;
     /// A device that has asked for nothing for so long is not there.
     constexpr float LongestWait = 1;
+    /// A player who starts his sound server again need not wait longer than that.
+    constexpr float LongestPatience = 30;
 
 }
 
@@ -80,7 +82,7 @@ void Mixer::OpenDevice()
     if (hasDriver)
         _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     _triedAgo = 0;
-    _patience = _device ? 1 : 2 * _patience;
+    _patience = _device ? 1 : std::min(2 * _patience, LongestPatience);
     if (_device) {
         // While its server is away, another driver would take the card from it.
         SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
