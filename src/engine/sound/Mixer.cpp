@@ -5,7 +5,9 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <chrono>
 #include <cmath>
+#include <thread>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -33,6 +35,19 @@ namespace {
     constexpr float LongestWait = 1;
     /// A player who starts his sound server again need not wait longer than that.
     constexpr float LongestPatience = 30;
+    /// By then a sound server has answered. One that hangs would hold up the game for a minute, or for ever.
+    constexpr std::chrono::milliseconds LongestAnswer { 300 };
+
+    /// Goes on by itself when that takes longer.
+    template <class Action>
+    auto AskServer(Action action)
+    {
+        std::packaged_task task(std::move(action));
+        auto answer = task.get_future();
+        std::thread(std::move(task)).detach();
+        answer.wait_for(LongestAnswer);
+        return answer;
+    }
 
 }
 
@@ -50,6 +65,7 @@ void Mixer::Close()
 {
     if (std::exchange(_isOpen, false))
         FadeOut();
+    TakeDevice();
     CloseDevice();
 }
 
@@ -78,29 +94,41 @@ void Mixer::OpenDevice()
         self.Mix(samples, count);
         self._limiter.Apply(samples, count);
     };
-    const bool hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
-    if (hasDriver)
-        _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    _opening = AskServer([wanted]() -> Opened {
+        const bool hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+        if (const auto device = hasDriver ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0)
+            return { device, {} };
+        const std::string error = SDL_GetError();
+        if (hasDriver) // else the library has ended it already; a second time takes the player's clicks and keys too
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return { 0, error };
+    });
+    TakeDevice();
+}
+
+void Mixer::TakeDevice()
+{
+    if (!_opening.valid() || _opening.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return;
+    const auto [device, error] = _opening.get();
+    _device = device;
     _triedAgo = 0;
     _patience = _device ? 1 : std::min(2 * _patience, LongestPatience);
     if (_device) {
         // While its server is away, another driver would take the card from it.
         SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
         SDL_PauseAudioDevice(_device, _isPaused);
-    } else {
-        Log::Warning(std::string("There is no sound: ") + SDL_GetError());
-        if (hasDriver) // else the library has ended it already; a second time takes the player's clicks and keys too
-            SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
+    } else
+        Log::Warning("There is no sound: " + error);
 }
 
 void Mixer::CloseDevice()
 {
-    if (_device) {
-        SDL_CloseAudioDevice(_device);
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
-    _device = 0;
+    if (const auto device = std::exchange(_device, 0))
+        AskServer([device] {
+            SDL_CloseAudioDevice(device);
+            SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        });
 }
 
 void Mixer::SetPaused(bool isPaused)
@@ -128,6 +156,9 @@ bool Mixer::IsDeviceGone() const { return !_device || SDL_GetAudioDeviceStatus(_
 void Mixer::TendDevice()
 {
     _triedAgo += Clock::GetUnscaledDelta();
+    TakeDevice();
+    if (_opening.valid())
+        return;
     if (_isUnattended && IsSilent())
         return CloseDevice(); // one that only plays silence keeps a processor and the sound card awake
     if (_isOpen && IsDeviceGone() && _triedAgo > _patience) {

@@ -6,7 +6,9 @@
 #include "engine/sound/SoundReader.h"
 
 #include <algorithm>
+#include <future>
 #include <mutex>
+#include <string>
 
 namespace Morvane::Engine {
 
@@ -86,10 +88,17 @@ private:
         void Advance(double samples);
     };
 
+    struct Opened {
+        uint32_t Device = 0;
+        std::string Error; ///< when there is none
+    };
+
     void OnMotion() override;
     void TendDevice();
     bool IsDeviceGone() const;
     void OpenDevice();
+    /// As soon as it is there.
+    void TakeDevice();
     void CloseDevice();
     void FadeOut();
     bool IsSilent() const;
@@ -98,6 +107,7 @@ private:
     const Player* Find(Voice voice) const;
 
     uint32_t _device = 0;
+    std::future<Opened> _opening; ///< while its server has not answered
     Limiter _limiter;
     bool _isOpen = false;
     bool _isPaused = false;

@@ -7,7 +7,10 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <fcntl.h>
+#include <sys/stat.h>
 #include <thread>
+#include <unistd.h>
 
 namespace Morvane::Engine {
 
@@ -145,6 +148,36 @@ TEST_F(MixerTest, WithoutASoundServerThePlayerIsStillHeard)
     _mixer.Close();
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
+TEST_F(MixerTest, NobodyWaitsForADeviceThatHangs)
+{
+    const TemporaryFolder folder;
+    const auto pipe = folder.Path / "pipe"; // holds up whoever opens it or writes there, until somebody reads
+    ASSERT_EQ(mkfifo(pipe.c_str(), S_IRUSR | S_IWUSR), 0);
+    SDL_LogSetPriority(SDL_LOG_CATEGORY_AUDIO, SDL_NUM_LOG_PRIORITIES);
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "disk", SDL_HINT_OVERRIDE);
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), true);
+    _mixer.Open();
+
+    const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    fcntl(reader, F_SETPIPE_SZ, 1);
+    const auto readUntil = [&](auto isWanted) {
+        char bytes[4096];
+        bool isFound = false;
+        for (int i = 0; i < 5000 && !isFound; ++i) {
+            _world.Frame();
+            isFound = isWanted(read(reader, bytes, sizeof(bytes)));
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return isFound;
+    };
+    EXPECT_TRUE(readUntil([](ssize_t size) { return size > 0; }));
+    _mixer.Close();
+    EXPECT_TRUE(readUntil([](ssize_t size) { return size == 0; })) << "it is closed as soon as that can be";
+    close(reader);
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+    SDL_LogResetPriorities();
 }
 
 TEST_F(MixerTest, ASoundStruckSeveralTimesAtOnceIsHeardOnce)
