@@ -1,9 +1,7 @@
 #include "player/GameRules.h"
 
-#include "core/app/controls/GameControlsSystem.h"
 #include "core/state/items/CountedItem.h"
 #include "core/state/items/InstanceContainers.h"
-#include "engine/content/AssetStore.h"
 #include "engine/fsm/Fsm.h"
 #include "game/progression/quests/QuestManager.h"
 #include "match3/board/GridSystem.h"
@@ -193,20 +191,18 @@ void GameRules::JudgeReach()
 void GameRules::JudgeCounters()
 {
     const auto items = PlayedGame::Find<Core::CountedItemInstanceContainer>("scenes/global");
-    const auto controls = PlayedGame::Find<Core::GameControlsSystem>("scenes/home");
     if (!items)
         return;
     // A won level has paid, and shows it at its end.
     const auto level = PlayedGame::Find<Match3::ILevelCompletionRule>("scenes/match3");
     if (level && level->GetState() == Match3::LevelCompletionState::Succeeded)
         return _wrongCounters.clear();
-    // A wish takes its price when it is fulfilled, but shows it as paid from the start.
-    const auto wish = Engine::AssetStore::Current().Load<Core::GameControlsMode>("modes/quest");
-    const bool isWishRunning = controls && controls->GetDefaultContext().IsModeEnabled(wish);
     for (const auto& item : items->GetInstances()) {
         const int count = item->GetShownCount();
         const auto& name = item->GetItem().GetId();
-        if (count == item->GetCount() || (isWishRunning && count >= 0) || name == "Moves") {
+        // A wish takes its price when it is fulfilled, but shows it as paid from the start.
+        const bool isForWish = !item->IsSpendingPossible(item->GetCount());
+        if (count == item->GetCount() || (isForWish && count >= 0) || name == "Moves") {
             _wrongCounters.erase(name);
             continue;
         }
