@@ -76,6 +76,14 @@ TEST_F(BankPopupTest, NothingIsCountedTwiceWhenSomebodyElseShowsTheWholeCount)
     EXPECT_EQ(GetShownCount("Coins"), GetCount("Coins"));
 }
 
+TEST_F(BankPopupTest, WhoWantsMoreGemsSeesAtOnceWhereTheyComeFrom)
+{
+    Tap("scenes/home", "Screen/Counters/Gems/Plus");
+    const auto* packs = World->FindSceneByPath("popups/bank")->GetRoots().back()->FindChild("Panel/Content/Packs");
+    const auto note = packs->FindChild("List/Gems")->GetTransform().As<Engine::RectTransform>()->GetWorldCorners();
+    EXPECT_TRUE(packs->GetTransform().As<Engine::RectTransform>()->Contains(((note[0] + note[2]) / 2).Flat()));
+}
+
 TEST_F(BankPopupTest, MorePacksComeWhenThePlayerAsksForThem)
 {
     OpenBank();
