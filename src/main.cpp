@@ -14,6 +14,7 @@
 #include "engine/graphics/FrameTimes.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Window.h"
+#include "engine/input/PlayerPresence.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/platform/FolderClaim.h"
 #include "engine/platform/MemoryPressure.h"
@@ -146,7 +147,6 @@ namespace {
                 _window.BringForward();
             for (SDL_Event event; SDL_PollEvent(&event);) {
                 _stillFrames = 0;
-                _lastEvent = Engine::Clock::GetRealTime();
                 _isPictureLost |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
@@ -157,7 +157,7 @@ namespace {
         /// What loading and playing have left over, as soon as nobody acts any more.
         void GiveBackMemory()
         {
-            if (!std::exchange(_wasQuiet, IsQuiet()) && _wasQuiet)
+            if (!std::exchange(_wasQuiet, IsQuiet() || _events.IsPaused()) && _wasQuiet)
                 malloc_trim(0);
         }
 
@@ -209,9 +209,12 @@ namespace {
             _frameBegan = Engine::Clock::GetRealTime();
         }
 
-        double GetSecondsSinceEvent() const { return Engine::Clock::GetRealTime() - _lastEvent; }
-        bool IsQuiet() const { return GetSecondsSinceEvent() > SecondsUntilQuiet; }
-        bool IsAlone() const { return GetSecondsSinceEvent() > SecondsUntilAlone; }
+        static double GetSecondsAway()
+        {
+            return Engine::World::Current().GetSystem<Engine::PlayerPresence>().GetSecondsAway();
+        }
+        bool IsQuiet() const { return GetSecondsAway() > SecondsUntilQuiet; }
+        bool IsAlone() const { return GetSecondsAway() > SecondsUntilAlone; }
 
         int GetFrameRate() const
         {
@@ -237,7 +240,6 @@ namespace {
         Engine::WindowEvents _events;
         int _stillFrames = 0;
         double _frameBegan = 0;
-        double _lastEvent = 0;
         bool _wasQuiet = false;
         bool _isPictureLost = true; ///< it is shown again even if nothing in the game has changed
     };

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/content/TextDecoding.h"
+#include "engine/input/PlayerPresence.h"
 
 #include <utility>
 
@@ -23,6 +24,8 @@ void Keyboard::Leave(const IKeyboardTarget& target)
 
 void Keyboard::OnInput()
 {
+    if (!_inputs.empty())
+        World::Current().GetSystem<PlayerPresence>().Note();
     for (const auto& input : std::exchange(_inputs, {}))
         try {
             Deliver(input);

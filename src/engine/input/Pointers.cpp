@@ -6,6 +6,7 @@
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/input/DragGesture.h"
+#include "engine/input/PlayerPresence.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/WidgetSystem.h"
 
@@ -40,6 +41,12 @@ void Pointers::Move(int id, Vector2 position)
         _inputs.push_back({ Kind::Move, id, position });
 }
 
+void Pointers::Hover(Vector2 position)
+{
+    _hover = { position, _time };
+    World::Current().GetSystem<PlayerPresence>().Note();
+}
+
 std::vector<Pointer> Pointers::GetPressed() const
 {
     std::vector<Pointer> pressed;
@@ -60,6 +67,8 @@ void Pointers::OnInput()
 {
     _time += Clock::GetUnscaledDelta();
     const auto inputs = std::exchange(_inputs, {});
+    if (!inputs.empty() || IsAnyPressed())
+        World::Current().GetSystem<PlayerPresence>().Note();
     if (std::exchange(_displayVersion, Display::GetVersion()) != Display::GetVersion())
         OnWindowChanged();
     for (const Input& input : inputs)

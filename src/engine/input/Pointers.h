@@ -22,7 +22,7 @@ public:
     void Move(int id, Vector2 position);
     void Release(int id, Vector2 position) { _inputs.push_back({ Kind::Release, id, position }); }
     /// The mouse moves without a button.
-    void Hover(Vector2 position) { _hover = { position, _time }; }
+    void Hover(Vector2 position);
     /// The mouse wheel was turned there.
     void Scroll(Vector2 position, Vector2 steps) { _inputs.push_back({ Kind::Scroll, Nobody, position, steps }); }
 

@@ -2,6 +2,7 @@
 
 #include "engine/World.h"
 #include "engine/graphics/DebugGui.h"
+#include "engine/input/PlayerPresence.h"
 #include "engine/input/WindowKeyboard.h"
 #include "engine/platform/WindowClosing.h"
 #include "engine/sound/Mixer.h"
@@ -12,6 +13,7 @@ namespace Morvane::Engine {
 
 void WindowEvents::Handle(const SDL_Event& event)
 {
+    World::Current().GetSystem<PlayerPresence>().Note(); // also by keys that do nothing
     if (event.type == SDL_QUIT)
         _hasQuit = true;
     else if (event.type == SDL_WINDOWEVENT)

@@ -4,7 +4,9 @@
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "engine/graphics/ParticleSystem.h"
-#include "engine/input/Pointers.h"
+#include "engine/input/PlayerPresence.h"
+
+#include <algorithm>
 
 namespace Morvane::Game {
 
@@ -21,10 +23,8 @@ void PetDozing::Describe(Engine::TypeBuilder<PetDozing>& type)
 
 void PetDozing::OnUpdate()
 {
-    constexpr double JustNow = 0.2;
-    const auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
-    const bool isAlone = !pointers.IsAnyPressed() && !pointers.GetHover(JustNow);
-    _secondsAlone = isAlone ? _secondsAlone + Engine::Clock::GetDelta() : 0;
+    const auto& player = Engine::World::Current().GetSystem<Engine::PlayerPresence>();
+    _secondsAlone = std::min(_secondsAlone + Engine::Clock::GetDelta(), float(player.GetSecondsAway()));
     _animator->SetBool(_paramName, _secondsAlone > _secondsAwake);
 }
 

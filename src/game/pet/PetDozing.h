@@ -11,7 +11,7 @@ class ParticleSystem;
 
 namespace Morvane::Game {
 
-/// Lets a pet nod off when the player has touched nothing for a while, until the mouse or a finger wakes it.
+/// Lets a pet nod off when the player has done nothing for a while, and wake when he is back.
 class PetDozing final : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<PetDozing>& type);

@@ -1,5 +1,6 @@
 #include "engine/platform/WindowEvents.h"
 
+#include "engine/input/PlayerPresence.h"
 #include "engine/input/Pointers.h"
 #include "engine/platform/WindowClosing.h"
 
@@ -43,6 +44,20 @@ TEST_F(WindowEventsTest, NothingStaysHeldWhenThePlayerTurnsToAnotherWindow)
     Tell(SDL_WINDOWEVENT_FOCUS_LOST);
     EXPECT_TRUE(_window.IsInBackground());
     EXPECT_TRUE(_world.GetSystem<Pointers>().GetPressed().empty());
+}
+
+TEST_F(WindowEventsTest, AlsoAKeyThatDoesNothingTellsThatThePlayerIsThere)
+{
+    const auto& player = _world.GetSystem<PlayerPresence>();
+    Clock::SetFixedStep(1);
+    _world.Frame();
+    Clock::SetFixedStep({});
+    EXPECT_EQ(player.GetSecondsAway(), 1);
+    SDL_Event shift {};
+    shift.type = SDL_KEYDOWN;
+    shift.key.keysym.sym = SDLK_LSHIFT;
+    _window.Handle(shift);
+    EXPECT_EQ(player.GetSecondsAway(), 0);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "game/pet/PetDozing.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/input/Keyboard.h"
 #include "support/CareGameTest.h"
 
 namespace Morvane::Game {
@@ -17,6 +18,15 @@ TEST_F(PetDozingTest, ThePetNodsOffWhenItIsLeftAloneAndWakesWithAYawn)
     EXPECT_TRUE(animator.IsInState("Yawn"));
     Run(Seconds(20));
     EXPECT_FALSE(animator.IsInState("Doze"));
+}
+
+TEST_F(PetDozingTest, ThePetStaysAwakeWhileThePlayerTypes)
+{
+    for (const char* letter : { "M", "i", "n", "k", "a" }) {
+        Run(Seconds(20));
+        World->GetSystem<Engine::Keyboard>().Type(letter);
+        EXPECT_FALSE(GetPet().GetObject().Get<Engine::Animator>()->IsInState("Doze")) << letter;
+    }
 }
 
 TEST_F(PetDozingTest, ThePetThatWasAwayNodsOffAgain)
