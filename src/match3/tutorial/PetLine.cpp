@@ -17,11 +17,18 @@ void PetLine::Describe(Engine::TypeBuilder<PetLine>& type)
 
 void PetLine::Tell(const std::string& text)
 {
-    _label->SetText(text);
-    _animation->Play(Core::SimpleAnimationType::Show);
+    Show(text);
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &PetLine::OnPressed);
     _ending = Start(EndLater());
 }
+
+void PetLine::Show(const std::string& text)
+{
+    _label->SetText(text);
+    _animation->Play(Core::SimpleAnimationType::Show);
+}
+
+void PetLine::Hide() { _animation->Play(Core::SimpleAnimationType::Hide); }
 
 Engine::Routine PetLine::EndLater()
 {
@@ -38,7 +45,7 @@ void PetLine::OnPressed()
 void PetLine::End()
 {
     StopListening();
-    _animation->Play(Core::SimpleAnimationType::Hide);
+    Hide();
 }
 
 void PetLine::StopListening()

@@ -1,21 +1,32 @@
 #pragma once
 
+#include "core/app/controls/GameControl.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/Token.h"
+#include "engine/Vector.h"
+#include "match3/board/BoardOrders.h"
 #include "match3/levels/LevelReference.h"
 #include "match3/tutorial/PetLine.h"
 
+#include <vector>
+
 namespace Morvane::Core {
+class GameControlsSystem;
 class LocalizationSystem;
 }
 
 namespace Morvane::Match3 {
 
-class ILevelCompletionRule;
+class AutoHintSystem;
+class BezelTintController;
+class FieldStabilizationSystem;
 class LevelCompleteChecker;
-class Match;
-class MatchSystem;
+class MovesSystem;
+class PlayerActionCollector;
+class TutorialTintController;
 
-/// What the pet says about a special chip that comes about by chance, before the lesson that teaches them.
+/// Shows how to set off a special chip that comes about by chance, before the lesson that teaches them. The player is
+/// free to make other moves, and is shown it again after them, until he has set one off.
 class SpecialChipNews final : public PetLine, public Core::IInjectable {
 public:
     static void Describe(Engine::TypeBuilder<SpecialChipNews>& type);
@@ -24,15 +35,29 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnabled() override;
 
-    void OnMatchConsumed(const Match& match);
+    void Update();
+    std::vector<Engine::Vector2Int> FindSpecialChips() const;
+    void OnChipActivating();
+    void StartTeaching(const std::vector<Engine::Vector2Int>& specialChips);
+    void StopTeaching();
 
+    Core::GameControlRef _activityControl; ///< nothing is shown while it is locked
     LevelReference _levelBeforeLesson;
     std::string _textId;
+    FieldStabilizationOrder _stabilizationOrder;
 
-    Engine::Ref<Core::LocalizationSystem> _localization;
-    Engine::Ref<ILevelCompletionRule> _completionRule;
+    Engine::Ref<BezelTintController> _bezelTint;
+    Engine::Ref<Core::GameControlsSystem> _controlsSystem;
+    Engine::Ref<AutoHintSystem> _hints;
+    Engine::Ref<FieldStabilizationSystem> _stabilization;
     Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
-    Engine::Ref<MatchSystem> _matchSystem;
+    Engine::Ref<Core::LocalizationSystem> _localization;
+    Engine::Ref<MovesSystem> _movesSystem;
+    Engine::Ref<PlayerActionCollector> _playerActions;
+    Engine::Ref<TutorialTintController> _tint;
+
+    Core::Token _highlight; ///< also while the tint fades
+    bool _isTeaching = false;
 };
 
 }

@@ -9,6 +9,7 @@
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/actions/BoosterTipSystem.h"
+#include "match3/board/actions/ChipActivationPlayerAction.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/ICellPresenter.h"
@@ -28,6 +29,8 @@
 #include "support/Board.h"
 #include "support/GameTest.h"
 #include "support/WonLevels.h"
+
+#include <algorithm>
 
 namespace Morvane::Match3 {
 
@@ -75,6 +78,40 @@ protected:
         pointers.Release(1, place);
         Run(Seconds(2));
     }
+    void DoubleTap(Engine::Vector2 place)
+    {
+        auto& pointers = World->GetSystem<Engine::Pointers>();
+        for (int tap = 0; tap < 2; ++tap) {
+            pointers.Press(1, place);
+            RunFrame();
+            pointers.Release(1, place);
+            RunFrame();
+        }
+        Run(Seconds(0.5f));
+    }
+    /// What the level itself has made may stand behind its main object.
+    const Engine::SceneObject& FindInLevel(const std::string& path)
+    {
+        const auto& roots = World->FindSceneByPath("scenes/match3")->GetRoots();
+        return *(*std::ranges::find(roots, "Main", [](const auto& root) { return root->GetName(); }))->FindChild(path);
+    }
+    /// Where it is on the screen.
+    static Engine::Vector2 FindSpecialChip()
+    {
+        const auto actions =
+            Find<PlayerActionCollector>("scenes/match3")->CollectPlayerActions(PlayerActionKind::Activation);
+        const auto& chip = *dynamic_cast<ChipActivationPlayerAction&>(*actions.at(0)).GetChip();
+        return Engine::Camera::GetMain()->WorldToScreen(chip.GetContainerCell()->GetTransform().GetPosition()).Flat();
+    }
+    /// Where the hand appears next.
+    Engine::Vector2 WaitForHand()
+    {
+        const auto& hand = FindInLevel("Hints/Hand");
+        for (int frame = 0; frame < 600 && !hand.IsActive(); ++frame)
+            RunFrame();
+        return hand.IsActive() ? Engine::Camera::GetMain()->WorldToScreen(hand.GetTransform().GetPosition()).Flat()
+                               : Engine::Vector2();
+    }
     static bool IsHintShown()
     {
         auto& level = Core::ProjectContext::GetInstance().GetSceneContext("scenes/match3").GetContainer();
@@ -84,8 +121,7 @@ protected:
     /// What the pet says beside the board: `News`, or another one.
     bool IsLineShown(const std::string& line)
     {
-        const auto* shown = World->FindSceneByPath("scenes/match3")->GetRoots().back()->FindChild("Screen/" + line);
-        return shown->Get<Engine::CanvasGroup>()->GetAlpha() > 0;
+        return FindInLevel("Screen/" + line).Get<Engine::CanvasGroup>()->GetAlpha() > 0;
     }
     /// With a finger.
     void Drag(Engine::Vector2Int from, Engine::Vector2Int to)
@@ -134,7 +170,7 @@ TEST_F(LevelTutorialTest, FourInALineMakeASpecialChipThatIsSetOffNext)
     EXPECT_TRUE(IsAllowed({ 1, 1 }, { 1, 2 }));
 }
 
-TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsExplained)
+TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsShownUntilItIsSetOff)
 {
     const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/02-heart");
     SetField(*level, "_board", BoardSketch { { "GBRB", "BGRG", "RRGR", "BGBG" } });
@@ -142,13 +178,19 @@ TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsExplained)
         OpenWithTutorial("02-heart");
         EXPECT_FALSE(IsLineShown("SpecialChipNews"));
         Drag({ 2, 2 }, { 2, 1 });
+        Run(Seconds(3));
         return IsLineShown("SpecialChipNews");
     };
     EXPECT_TRUE(makeSpecialChip());
+    const auto chip = FindSpecialChip();
+    EXPECT_EQ(WaitForHand(), chip);
+    Tap(chip);
+    EXPECT_TRUE(IsLineShown("SpecialChipNews")) << "one click is not enough";
+    DoubleTap(chip);
+    EXPECT_FALSE(IsLineShown("SpecialChipNews"));
     GoHome();
 
-    OpenWithTutorial("02-heart");
-    Find<MovesSystem>("scenes/match3")->MakeMove(*Grid().GetCell({ 2, 2 }), Direction::Down);
+    EXPECT_TRUE(makeSpecialChip());
     WinLevel();
     EXPECT_FALSE(IsLineShown("SpecialChipNews")) << "nobody can use it any more";
     GoHome();

@@ -107,9 +107,9 @@ void AutoHintSystem::TryStart()
 
 Engine::Routine AutoHintSystem::ShowAfterDelay()
 {
-    if (_startDelay > 0)
+    if (_startDelay > 0 && !_taughtKind)
         co_await Engine::Seconds(_startDelay);
-    const auto actions = _playerActions->CollectPlayerActions();
+    const auto actions = _playerActions->CollectPlayerActions(_taughtKind);
     const auto best = std::ranges::min_element(
         actions, [](const auto& first, const auto& second) { return IsHeavier(first.get(), second.get()); });
     if (best == actions.end())
@@ -123,6 +123,14 @@ void AutoHintSystem::OverrideAndPlayMove(const PlayerAction& action)
 {
     StopAnimation();
     Show(PlayerHint::Of(action));
+}
+
+void AutoHintSystem::Teach(std::optional<PlayerActionKind> kind)
+{
+    if (std::exchange(_taughtKind, kind) == kind)
+        return;
+    StopAnimation();
+    TryStart();
 }
 
 void AutoHintSystem::Show(PlayerHint hint)

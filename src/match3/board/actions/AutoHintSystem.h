@@ -6,6 +6,7 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Routine.h"
 #include "match3/board/BoardOrders.h"
+#include "match3/board/actions/IPlayerActionProvider.h"
 #include "match3/board/actions/PlayerHint.h"
 
 #include <optional>
@@ -46,6 +47,8 @@ public:
     /// Shows this action at once, in place of any other hint.
     void OverrideAndPlayMove(const PlayerAction& action);
     void StopAnimation();
+    /// Shows only actions of this kind, and always at once; without one, it is as before.
+    void Teach(std::optional<PlayerActionKind> kind);
     bool IsShowing() const { return bool(_hint); }
 
 private:
@@ -70,6 +73,7 @@ private:
     Engine::Ref<PlayerActionCollector> _playerActions;
     Engine::Ref<IMovePointer> _movePointer;
 
+    std::optional<PlayerActionKind> _taughtKind;
     Engine::RoutineHandle _start;
     std::optional<PlayerHint> _hint; ///< that is being shown
     bool _isPointing = false;

@@ -134,4 +134,10 @@ void MovesSystem::UnregisterChipActivator(ChipActivator& activator)
     std::erase(_chipActivators, &activator);
 }
 
+void MovesSystem::OnActivating()
+{
+    ChipActivating.Raise();
+    MoveSucceeding.Raise();
+}
+
 }

@@ -50,6 +50,8 @@ public:
     /// impacts, then after.
     Engine::Event<> MoveSucceeding;
     Engine::Event<> MoveSucceed;
+    /// Before that, when the move is an activated chip.
+    Engine::Event<> ChipActivating;
     /// The same for strikes of boosters.
     Engine::Event<> UncountableMoveSucceeding;
     Engine::Event<> UncountableMoveSucceed;
@@ -62,7 +64,7 @@ private:
     void Combine(CellComponent& from, CellComponent& to);
     void OnMoveSucceeding() { MoveSucceeding.Raise(); }
     void OnMoveSucceed() { MoveSucceed.Raise(); }
-    void OnActivating() { MoveSucceeding.Raise(); }
+    void OnActivating();
     void OnActivated() { MoveSucceed.Raise(); }
     void OnStrikingBegin() { UncountableMoveSucceeding.Raise(); }
     void OnStrikeCompleted() { UncountableMoveSucceed.Raise(); }
