@@ -81,9 +81,10 @@ void DailyTasksPanelController::ShowOpenTasksFirst()
             row->GetObject().SetSiblingIndex(row->GetObject().GetParent()->GetChildren().size() - 1);
 }
 
+/// The bag at the button stays bright while something flies into it.
 void DailyTasksPanelController::UpdateButtons()
 {
-    ShowInteractable(*_receiveAllTasksButton, _dailyTasksSystem->ContainsRewards());
+    ShowInteractable(*_receiveAllTasksButton, _dailyTasksSystem->ContainsRewards() || _flyingRewardsCount > 0);
     ShowInteractable(*_closePopupButton, _flyingRewardsCount == 0);
 }
 

@@ -106,7 +106,7 @@ TEST_F(DailyRewardsSystemTest, TheRewardWaitsAtHomeOnceTheFirstLevelsAreWon)
         return count;
     };
     const int before = countItems();
-    Press(*popup, "Panel/Content/Take");
+    TapQuickly("popups/home-daily-rewards", "Panel/Content/Take/Bag");
     const int after = countItems();
     EXPECT_GT(after, before) << "it can't be lost any more";
     Press(*popup, "Panel/Content/Take");

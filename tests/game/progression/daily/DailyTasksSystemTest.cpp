@@ -130,7 +130,7 @@ TEST_F(DailyTasksSystemTest, RewardsAreGivenOnceAndFlyToTheirCounters)
     Run(Seconds(1));
 
     GetSystem()->ClaimReward(*GetSystem()->GetTasks().front());
-    GetSystem()->ClaimAllCompletedTasks();
+    TapQuickly("popups/home-daily-tasks", "Panel/Content/Take/Bag");
     const int given = GetItem("Coins").GetCount();
     EXPECT_GE(given, coins + 40);
     EXPECT_LT(GetItem("Coins").GetShownCount(), given) << "they are on their way";
