@@ -5,6 +5,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <alsa/asoundlib.h>
 #include <chrono>
 #include <cmath>
 #include <thread>
@@ -49,6 +50,9 @@ namespace {
         return answer;
     }
 
+    /// For what the sound card's library writes: many lines whenever there is no card. The error tells enough.
+    void Ignore(const char*, int, const char*, int, const char*, ...) { }
+
 }
 
 Mixer::~Mixer() { Close(); }
@@ -58,6 +62,7 @@ void Mixer::Open()
     if (std::exchange(_isOpen, true))
         return;
     _isClosing = false;
+    snd_lib_error_set_handler(Ignore);
     OpenDevice();
 }
 
@@ -113,13 +118,14 @@ void Mixer::TakeDevice()
     const auto [device, error] = _opening.get();
     _device = device;
     _triedAgo = 0;
+    if (!_device && _patience == 1) // later it is no news
+        Log::Warning("There is no sound: " + error);
     _patience = _device ? 1 : std::min(2 * _patience, LongestPatience);
     if (_device) {
         // While its server is away, another driver would take the card from it.
         SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
         SDL_PauseAudioDevice(_device, _isPaused);
-    } else
-        Log::Warning("There is no sound: " + error);
+    }
 }
 
 void Mixer::CloseDevice()

@@ -1,6 +1,7 @@
 #include "engine/sound/Mixer.h"
 
 #include "engine/Clock.h"
+#include "support/LogWatch.h"
 #include "support/TemporaryFolder.h"
 
 #include <SDL.h>
@@ -142,9 +143,11 @@ TEST_F(MixerTest, WithoutASoundServerThePlayerIsStillHeard)
 {
     SDL_InitSubSystem(SDL_INIT_EVENTS);
     SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "none that is there", SDL_HINT_OVERRIDE);
+    LogWatch log;
     _mixer.Open();
     RunFrames(100);
     EXPECT_TRUE(SDL_WasInit(SDL_INIT_EVENTS));
+    EXPECT_EQ(log.Take().size(), 1u) << "each further try says nothing new";
     _mixer.Close();
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
