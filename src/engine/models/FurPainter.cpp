@@ -16,11 +16,6 @@ namespace Morvane::Engine {
 
 namespace {
 
-    /// In the model's space: a part that has moved further needs a new picture.
-    constexpr float FarthestMove = 0.08f;
-    /// After this one the old picture would look torn on it.
-    constexpr float FarthestStretch = 0.3f;
-
     FurPainter::Looks GetLooks(const ModelRenderer& renderer)
     {
         constexpr float Combed = 0.35f;
@@ -69,6 +64,7 @@ FurPainter::Coat::Coat(const Model& model)
         auto& list = shape.Look == Model::Look::Fur ? part.Triangles : part.Face;
         list.insert(list.end(), first, first + shape.IndexCount);
     }
+    _parts.front().MostMove = 0.05f; // of the trunk: a raised paw would still be seen on the belly, too
     for (auto& part : _parts) {
         std::ranges::sort(part.Corners);
         part.Corners.erase(std::ranges::unique(part.Corners).begin(), part.Corners.end());
@@ -102,10 +98,10 @@ RectInt FurPainter::Coat::GetArea() const
     return area;
 }
 
-bool FurPainter::Coat::HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices, float distance) const
+bool FurPainter::Coat::HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices) const
 {
-    return std::ranges::any_of(part.Corners, [&](uint32_t corner) {
-        return (vertices[corner].Position - _drawn[corner].Position).SquaredLength() > distance * distance;
+    return std::ranges::any_of(part.Corners, [&, most = part.MostMove](uint32_t corner) {
+        return (vertices[corner].Position - _drawn[corner].Position).SquaredLength() > most * most;
     });
 }
 
@@ -113,7 +109,7 @@ bool FurPainter::Coat::IsOld(const Part& part, const std::vector<Model::Vertex>&
 {
     if (part.Corners.empty())
         return false;
-    return part.Looks != _looks || part.View != _view || HasMoved(part, vertices, FarthestMove);
+    return part.Looks != _looks || part.View != _view || HasMoved(part, vertices);
 }
 
 bool FurPainter::Coat::IsTorn(const Part& part, const std::vector<Model::Vertex>& vertices) const
@@ -122,7 +118,7 @@ bool FurPainter::Coat::IsTorn(const Part& part, const std::vector<Model::Vertex>
     const auto hasGrown = [&](size_t axis) {
         return std::abs(_view[axis] - part.View[axis]) > MostGrowth * std::abs(_view[axis]);
     };
-    return hasGrown(0) || hasGrown(5) || HasMoved(part, vertices, FarthestStretch);
+    return hasGrown(0) || hasGrown(5) || HasMoved(part, vertices);
 }
 
 /// The oldest, so that each has its turn.

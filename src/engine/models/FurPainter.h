@@ -64,6 +64,7 @@ public:
             unsigned Indices = 0; ///< of the triangles that are seen, first those at the outline
             int OutlineCount = 0;
             int Count = 0;
+            float MostMove = 0.08f; ///< in the model's space, until it needs another picture
             unsigned Picture = 0;
             int Number = 0; ///< of the picture, counted from the first of all
             Engine::FurPainter::Looks Looks; ///< of the picture
@@ -72,8 +73,8 @@ public:
             RectInt Seen; ///< what it covers of the window now
         };
 
-        /// Whether any of it is further than that from where it stands in its picture.
-        bool HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices, float distance) const;
+        /// Whether any of it is so far from where it stands in its picture that this would look torn.
+        bool HasMoved(const Part& part, const std::vector<Model::Vertex>& vertices) const;
         /// Whether its picture no longer fits.
         bool IsOld(const Part& part, const std::vector<Model::Vertex>& vertices) const;
         /// Whether its picture fits so badly that it can't wait for its turn.

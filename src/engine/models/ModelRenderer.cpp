@@ -70,13 +70,13 @@ const std::vector<Model::Vertex>& ModelRenderer::GetVertices() const
 Vector3 ModelRenderer::GetPosition(size_t vertex) const
 {
     FollowTurn();
-    return _isPosed ? _vertices[vertex].Position : Bend(vertex, GetBonePlaces()).first;
+    return _isPosed || _isPoseKept ? _vertices[vertex].Position : Bend(vertex, GetBonePlaces()).first;
 }
 
 void ModelRenderer::FollowBones() const
 {
     FollowTurn();
-    if (std::exchange(_isPosed, true))
+    if (_isPoseKept || std::exchange(_isPosed, true))
         return;
     const BonePlaces places = GetBonePlaces();
     bool hasMoved = false;

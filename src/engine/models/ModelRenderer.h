@@ -47,6 +47,8 @@ public:
 
     /// How far a bone is turned from the resting pose, and how much larger what hangs on it is.
     void SetBone(int bone, Quaternion turn, float scale = 1);
+    /// Meanwhile the vertices don't follow the bones: fur that is drawn for this pose is yet to be laid on it.
+    void KeepPose(bool isKept) { _isPoseKept = isKept; }
     /// As they are seen, in the model's space. They follow the bones when somebody looks, except for moves that are too
     /// small to be seen.
     const std::vector<Model::Vertex>& GetVertices() const;
@@ -109,6 +111,7 @@ private:
     mutable std::vector<Model::Vertex> _vertices;
     mutable Quaternion _turn; ///< the object's
     mutable bool _isPosed = false; ///< the vertices have followed the bones and the object
+    bool _isPoseKept = false;
     mutable uint32_t _poseVersion = 0;
     mutable std::array<std::list<BonePlaces>, Model::Groups> _poses; ///< of each group, the present one first
     float _pixelLength = 0; ///< in the model's space, where it was drawn last

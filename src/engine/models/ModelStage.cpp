@@ -3,6 +3,7 @@
 #include "engine/graphics/DrawDifference.h"
 #include "engine/graphics/OpenGL.h"
 #include "engine/models/ModelPainter.h"
+#include "engine/models/ModelRenderer.h"
 
 #include <algorithm>
 #include <iterator>
@@ -65,6 +66,8 @@ std::vector<RectInt> ModelStage::ShowBody(
     const bool mayBeKept = areasBehind.empty() && !isOtherBody && !IsBehind() && !painter.IsBehind(body);
     if (mayBeKept && body == _body)
         return {};
+    if (isOtherBody && _body.Renderer)
+        _body.Renderer->KeepPose(false);
     _body = body;
     const RectInt before = _area;
     if (mayBeKept && ShowKept(body))
@@ -82,9 +85,10 @@ std::vector<RectInt> ModelStage::ShowBody(
     const bool isFurNew = painter.CountFurPictures() != furPictures;
     if (isFurNew || !areasBehind.empty())
         Forget(); // hairs lie otherwise now
-    if (isFurNew && !isOtherBody && !isOtherRoom)
-        return {}; // drawing it takes enough of a frame: the body is shown in the next one
-    return Draw(painter);
+    const bool isShownLater = isFurNew && !isOtherBody && !isOtherRoom; // drawing fur takes enough of a frame
+    if (body.Renderer)
+        body.Renderer->KeepPose(isShownLater);
+    return isShownLater ? std::vector<RectInt>() : Draw(painter);
 }
 
 void ModelStage::Add(const FurPainter::Changes& changes)

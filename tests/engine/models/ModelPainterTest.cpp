@@ -177,6 +177,24 @@ TEST_F(ModelPainterTest, ABodyThatLeapsUpIsWholeInAMoment)
     EXPECT_LT(FindGreatestDifference(third, DrawAnew()), 30);
 }
 
+TEST_F(ModelPainterTest, ABodyThatMovesFastIsShownWithTheFurOfItsPose)
+{
+    const auto wave = [&](float part) {
+        TurnBone("LegLeft", { -120 * part, 0, -20 * part });
+        TurnBone("Head", { 0, 30 * part, 0 });
+        TurnBone("Tail1", { 0, 0, 40 * part });
+    };
+    Draw();
+    wave(0.2f);
+    Draw();
+    wave(0.6f);
+    DrawFrame(); // the fur alone
+    wave(1);
+    const Bitmap shown = DrawFrame();
+    wave(0.6f);
+    EXPECT_LT(FindGreatestDifference(shown, DrawAnew()), 30);
+}
+
 /// Only the hindmost body is kept in parts.
 TEST_F(ModelPainterTest, APawBeforeTheFaceCoversItWhetherTheBodyIsKeptInPartsOrNot)
 {
