@@ -163,6 +163,19 @@ TEST(GravityTest, TeleportsLeadFromOneCellToAnother)
     EXPECT_EQ(movements, "3 1 ") << "through the teleport, then down";
 }
 
+TEST(GravityTest, AChipDoesNotGoToAndFroBetweenTwoCells)
+{
+    Board board("# . P\nR G P", 3);
+    Rebuild(board, [&] {
+        SetField(board.At(0, 0), "_gravity", Direction::Right);
+        SetField(board.At(1, 0), "_gravity", Direction::Right);
+    });
+    int changes = 0;
+    const auto changed = board.At(1, 1).ChipChanged.Add([&](CellComponent&, Engine::Ref<ChipComponent>) { ++changes; });
+    board.Run(20);
+    EXPECT_EQ(changes, 0);
+}
+
 /// Such a level must not hang.
 TEST(GravityTest, ARingOfGravityIsCutOpen)
 {
@@ -211,6 +224,39 @@ TEST(GravityTest, AChipKeepsMovingUntilItFallsNoFurther)
     const auto stabilized = chip.Stabilized.Add([&] { diary += "rests "; });
     board.Settle();
     EXPECT_EQ(diary, "starts moved rests ") << "one fall of two cells";
+}
+
+TEST(GravityTest, AChipFallsWhenAnothersFallFreesIt)
+{
+    constexpr int LongWay = 60;
+    Board board("R # G\n. # .", LongWay);
+    auto busy = board.At(2, 1).Processes.Lock({});
+    const auto falling =
+        board.At(0, 0).ChipChanged.Add([&](CellComponent&, Engine::Ref<ChipComponent>) { busy.Release(); });
+    board.Run(3);
+    EXPECT_EQ(board.Show(), ".#.\nR#G\n");
+}
+
+/// Red and green can both go on into the middle. When red has done so, green still finds the hole aside.
+TEST(GravityTest, AChipWhoseWayIsTakenByAnotherFallsAside)
+{
+    Board board("# Y # #\n# R . #\nB . . G\nP . P P");
+    board.Gravity->SetEnabled(false);
+    for (int x = 0; x < 4; ++x)
+        SetField(board.At(x, 1), "_gravity", Direction::Left);
+    SetField(board.At(2, 2), "_gravity", Direction::Up); // so that this hole stays
+    auto busy = board.At(1, 1).Processes.Lock({});
+    Core::Hold view;
+    const auto moving =
+        board.ChipAt(3, 1).Movement.Moving.Add([&](const ChipMove&, Core::Hold& end) { view = end.Lock(); });
+    board.Gravity->SetEnabled(true);
+    board.Run(3);
+    for (int draw = 0; draw < 4; ++draw)
+        board.Random.Next(2); // the next one is red
+    busy.Release();
+    view.Release();
+    board.Settle();
+    EXPECT_EQ(board.Show(), "#.##\n#..#\nBRY.\nPGPP\n");
 }
 
 TEST(GravityTest, ANewChipFallsOnWhenItsViewArrivesAtOnce)

@@ -7,6 +7,11 @@
 
 namespace Morvane::Match3 {
 
+static bool LeadsAside(const CellComponent& cell, Direction direction)
+{
+    return direction == Rotate45CW(cell.GetGravity()) || direction == Rotate45CCW(cell.GetGravity());
+}
+
 void FallPaths::Build(GridSystem& grid, Engine::Ref<IWalls> walls, bool isSideFallingEnabled)
 {
     _grid = grid;
@@ -155,8 +160,17 @@ bool FallPaths::CanFall(const CellComponent& from, const CellComponent& to, Way 
     const auto direction = GetDirection({ std::clamp(offset.X, -1, 1), std::clamp(offset.Y, -1, 1) });
     if (way == Way::Straight)
         return direction == from.GetGravity();
-    return _isSideFallingEnabled &&
-        (direction == Rotate45CW(from.GetGravity()) || direction == Rotate45CCW(from.GetGravity()));
+    return _isSideFallingEnabled && LeadsAside(from, direction) &&
+        !(LeadsAside(to, GetMirrored(direction)) && IsWayBack(from, to));
+}
+
+/// Of two cells that lead aside into each other only one does, or a chip would go to and fro: the one with chips of its
+/// own from above, or else the upper one.
+bool FallPaths::IsWayBack(const CellComponent& from, const CellComponent& to) const
+{
+    const bool isFilled = !FindStraightSources(to).empty();
+    const bool isSourceFilled = !FindStraightSources(from).empty();
+    return isFilled == isSourceFilled ? to.GetGridPosition().Y > from.GetGridPosition().Y : isFilled;
 }
 
 // Chips in the way

@@ -117,6 +117,7 @@ private:
     bool IsRingEnd(const CellComponent& cell) const;
     CellComponent* FindTeleportExit(const CellComponent& source) const;
     bool CanFall(const CellComponent& from, const CellComponent& to, Way way) const;
+    bool IsWayBack(const CellComponent& from, const CellComponent& to) const;
     bool IsFreeOfWalls(Engine::Vector2Int from, Engine::Vector2Int to, Way way) const;
 
     size_t GetIndex(const CellComponent& cell) const { return _grid->GetIndex(cell.GetGridPosition()); }

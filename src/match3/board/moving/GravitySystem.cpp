@@ -46,7 +46,7 @@ void GravitySystem::OnEnabled()
         cell->MovementStopped.Add(MovementHandlerType::Falling, WhileEnabled(this), &GravitySystem::OnChipStopped);
         cell->ChipChanged.Add(WhileEnabled(this), &GravitySystem::OnChipChanged);
         cell->ChipMovingFinished.Add(WhileEnabled(this), &GravitySystem::OnChipMovingFinished);
-        cell->StabilizedConcrete.Add(WhileEnabled(this), &GravitySystem::CheckCell);
+        cell->StabilizedConcrete.Add(WhileEnabled(this), &GravitySystem::OnCellStabilized);
         if (cell->IsEmpty())
             AddToProcessing(*cell);
     }
@@ -71,6 +71,7 @@ void GravitySystem::Dispose()
     _cellsToProcess.clear();
     _downstreamBlockingCells.clear();
     _stoppedInPass.clear();
+    _freedInPass.clear();
     _fallingChips.clear();
 }
 
@@ -89,8 +90,11 @@ void GravitySystem::OnLateUpdate()
         LookBelow(*cell);
     if (!_cellsToProcess.empty())
         RunPass();
-    if (!_fallingChips.empty())
-        ReleaseArrivedChips();
+    if (_fallingChips.empty())
+        return;
+    ReleaseArrivedChips();
+    if (_fallingChips.empty())
+        FillLastHoles();
 }
 
 void GravitySystem::RunPass()
@@ -105,12 +109,32 @@ void GravitySystem::RunPass()
     _isPassRunning = false;
     std::erase_if(_holes, [](const CellComponent* cell) { return !cell->IsEmpty(); });
     ResetStates();
+    for (auto* cell : std::exchange(_freedInPass, {}))
+        CheckCell(*cell);
     TellStabilized();
+}
+
+/// Where chips have stopped, only the nearest hole was looked at, and nothing may have come of it.
+void GravitySystem::FillLastHoles()
+{
+    for (auto* hole : _holes)
+        AddToProcessing(*hole);
+    if (!_cellsToProcess.empty())
+        RunPass();
 }
 
 void GravitySystem::ResetStates() { _states.assign(size_t(_grid->GetWidth() * _grid->GetHeight()), {}); }
 
 void GravitySystem::OnChipChanged(CellComponent& cell, Engine::Ref<ChipComponent>) { CheckCell(cell); }
+
+void GravitySystem::OnCellStabilized(CellComponent& cell)
+{
+    // A pass looks at each cell once, and may have done so with those around this one.
+    if (_isPassRunning)
+        _freedInPass.push_back(&cell);
+    else
+        CheckCell(cell);
+}
 
 void GravitySystem::CheckCell(CellComponent& cell)
 {

@@ -62,6 +62,7 @@ private:
     void OnChipGenerated(CellComponent& cell);
     void OnChipStopped(CellComponent& cell);
     void OnChipMovingFinished(CellComponent& cell);
+    void OnCellStabilized(CellComponent& cell);
     /// While there are none, no chip can fall on.
     bool HasHoles() const { return !_cellsToProcess.empty() || !_holes.empty(); }
     void CheckCell(CellComponent& cell);
@@ -70,6 +71,7 @@ private:
     // The pass over the cells that wait; the last one is next
     enum class Turn { Now, Later };
     void RunPass();
+    void FillLastHoles();
     void ResetStates();
     CellState& GetState(const CellComponent& cell) { return _states[_grid->GetIndex(cell.GetGridPosition())]; }
     bool AddToProcessing(CellComponent& cell);
@@ -107,6 +109,7 @@ private:
     bool _isPassRunning = false;
     FallPaths::Cells _holes; ///< that no chip could fall into yet
     FallPaths::Cells _stoppedInPass; ///< where views arrived at once; looked at in the next pass
+    FallPaths::Cells _freedInPass; ///< where a process has ended; looked at in the next pass
     FallPaths::Visited _quietCells; ///< with no hole beside their way up, until something changes
     std::vector<FallingChip> _fallingChips;
     FallPaths::Cells _downstreamBlockingCells; ///< watched: a chip there kept another from falling aside
