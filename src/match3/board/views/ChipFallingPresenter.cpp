@@ -55,6 +55,7 @@ void ChipFallingPresenter::Listen(ChipComponent& chip)
 {
     chip.Movement.Moving.Add(WhileFollowing(this), &ChipFallingPresenter::OnMoving);
     chip.Movement.Moved.Add(WhileFollowing(this), &ChipFallingPresenter::OnMoved);
+    chip.Impacts.Impacting.Add(WhileFollowing(this), &ChipFallingPresenter::OnImpacting);
 }
 
 void ChipFallingPresenter::OnMoving(const ChipMove& move, Core::Hold& end)
@@ -90,6 +91,7 @@ void ChipFallingPresenter::StartFalling(ChipComponent& chip)
 
 void ChipFallingPresenter::StartTeleporting()
 {
+    _isTeleporting = true;
     TeleportingIn.Raise(GetPresenter());
     // Without an animator nobody would tell of the passage's end.
     if (GetPresenter().SetTrigger(_teleportationTriggerName))
@@ -105,8 +107,18 @@ void ChipFallingPresenter::OnTeleportingStateEntered()
     GetPresenter().SetTrigger(_teleportingEndTriggerName);
 }
 
+/// What shows the hit takes the place of the passage, whose end nobody would tell any more.
+void ChipFallingPresenter::OnImpacting()
+{
+    if (!_isTeleporting)
+        return;
+    GetTransform().SetLocalPosition({});
+    OnTeleportExitStateEntered();
+}
+
 void ChipFallingPresenter::OnTeleportExitStateEntered()
 {
+    _isTeleporting = false;
     ReleaseEnd();
     _reset = Start(ResetInNextFrame());
 }

@@ -37,6 +37,7 @@ private:
     void StartFalling(ChipComponent& chip);
     void StartTeleporting();
     void OnTeleportingStateEntered();
+    void OnImpacting();
     void OnTeleportExitStateEntered();
     void ReleaseEnd();
     Engine::Routine ResetInNextFrame();
@@ -52,6 +53,7 @@ private:
     Engine::Ref<GravitySystem> _gravitySystem;
     Engine::Ref<ChipMover> _mover;
     ViewHold _movingEnd;
+    bool _isTeleporting = false;
     Engine::RoutineHandle _reset;
 };
 

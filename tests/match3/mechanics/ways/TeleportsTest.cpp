@@ -38,4 +38,36 @@ TEST_F(TeleportsTest, AChipThatComesFallingGoesInFromItsCell)
     EXPECT_EQ(last, GetCell(1, 4).GetTransform().GetPosition().Y);
 }
 
+/// As yarn from a basket does when the way below is free.
+TEST_F(TeleportsTest, AChipCanGoOnInTheMomentInWhichItHasLanded)
+{
+    Open("Red", 50, R"("rows": [ ".....", ".F...", "#####", ".....", "....." ],
+        "ways": { "doors": [ ".....", "abcde", ".....", "ABCDE", "....." ] })");
+    auto& chip = GetChip(1, 3);
+    const auto moving = chip.Movement.Moving.Add(
+        [&](const ChipMove&, Core::Hold&) { chip.GetPresenter()->SetTrigger("OnImmediateReplace"); });
+    Hit(1, 1);
+    Wait(2);
+    EXPECT_EQ(GetCell(1, 1).GetChip(), &chip);
+    EXPECT_TRUE(IsSettled());
+}
+
+TEST_F(TeleportsTest, AChipThatIsHitOnItsWayThroughBurstsAtTheExit)
+{
+    Open("Red", 50, R"("rows": [ ".....", ".....", "#####", ".....", "....." ],
+        "ways": { "doors": [ ".....", "abcde", ".....", "ABCDE", "....." ] })");
+    for (const auto& [x, frames] : { std::pair(1, 1), std::pair(3, 3) }) {
+        const Engine::Ref chip(GetChip(x, 3));
+        const Engine::Ref view(chip->GetPresenter()->GetViewObject());
+        GetCell(x, 1).GetChip()->DestroyChip(ChipRemoval::Raising);
+        for (int frame = 0; frame < frames; ++frame)
+            Engine::World::Current().Frame();
+        Hit(x, 1);
+        EXPECT_EQ(chip->GetCell(), &GetCell(x, 1));
+        EXPECT_EQ(view->GetTransform().GetPosition(), GetCell(x, 1).GetTransform().GetPosition());
+        Wait(0.5f);
+        EXPECT_FALSE(chip);
+    }
+}
+
 }
