@@ -45,7 +45,10 @@ namespace {
     {
         std::packaged_task task(std::move(action));
         auto answer = task.get_future();
-        std::thread(std::move(task)).detach();
+        std::thread([task = std::move(task)]() mutable {
+            task();
+            SDL_TLSCleanup(); // the library keeps something for each thread that it didn't start itself
+        }).detach();
         answer.wait_for(LongestAnswer);
         return answer;
     }
