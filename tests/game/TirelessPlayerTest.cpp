@@ -1,5 +1,9 @@
 #include "core/app/controls/InputLockSystem.h"
 #include "core/state/items/CountedItem.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/CellProcessType.h"
+#include "match3/levels/BaseLoadingSequenceM3.h"
 #include "player/Album.h"
 #include "player/GameRules.h"
 #include "player/Session.h"
@@ -47,6 +51,23 @@ TEST_F(TirelessPlayerTest, ItSeesALockThatNobodyEnds)
     const auto faults = rules.Judge(Wait(0));
     ASSERT_EQ(faults.size(), 1u);
     EXPECT_TRUE(faults[0].Text.starts_with("nothing can be touched")) << faults[0].Text;
+}
+
+TEST_F(TirelessPlayerTest, ItSeesABoardThatNeverRests)
+{
+    PlayedGame game(Saves.Path, Noon, 1);
+    GameRules rules(game, {});
+    game.Perform(Wait(Minute / 6));
+    PlayedGame::Find<Match3::BaseLoadingSequenceM3>("scenes/home")->LoadCurrentMatch3Level();
+    game.Perform(Wait(Minute / 6));
+    EXPECT_TRUE(rules.Judge(Wait(0)).empty());
+    const auto cell = PlayedGame::Find<Match3::GridSystem>("scenes/match3")->GetCells().front();
+    const auto process = cell->Processes.Lock(std::make_shared<Match3::CellProcessType>());
+    game.Perform(Wait(2 * Minute));
+    const auto faults = rules.Judge(Wait(0));
+    ASSERT_EQ(faults.size(), 1u);
+    EXPECT_EQ(faults[0].Text, "the board does not come to rest");
+    game.End();
 }
 
 TEST_F(TirelessPlayerTest, AnAlbumHasPicturesOfWhateverIsNewAndRemembersTheRest)

@@ -7,6 +7,7 @@
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/levels/LevelPack.h"
 #include "match3/levels/LevelSystem.h"
@@ -36,6 +37,16 @@ namespace {
                 if (const auto* moves = dynamic_cast<const Match3::MovesLimitationInstance*>(limitation.get()))
                     found.push_back(moves->GetRemainingMoves());
         return found;
+    }
+
+    bool IsDrawnElsewhere(const Match3::ChipComponent& chip, const Match3::CellComponent& cell)
+    {
+        constexpr float Tolerance = 0.05f; ///< of a cell
+        const auto view = chip.GetPresenter();
+        if (!view)
+            return false;
+        const auto way = view->GetViewObject().GetTransform().GetPosition() - cell.GetTransform().GetPosition();
+        return way.Flat().Length() > Tolerance;
     }
 
 }
@@ -86,6 +97,8 @@ void GameRules::Watch()
     for (auto& change : _ledger.Check())
         Report("nobody has paid or received this: " + change);
     WatchMatches();
+    if (!Sight::IsBoardAtRest())
+        _unrestTime = Engine::Clock::GetTime();
 }
 
 void GameRules::WatchMatches()
@@ -223,17 +236,26 @@ void GameRules::JudgeMoves()
 
 void GameRules::JudgeBoard()
 {
-    const auto board = PlayedGame::Find<Match3::FieldStabilizationSystem>("scenes/match3");
     const auto grid = PlayedGame::Find<Match3::GridSystem>("scenes/match3");
-    if (!board || !grid || !board->IsFieldStable())
+    const bool isAtRest = Sight::IsBoardAtRest();
+    if (!grid || isAtRest)
+        _restTime = Engine::Clock::GetTime();
+    if (GetSecondsSince(_restTime) > SecondsWithoutRest) {
+        Report("the board does not come to rest");
+        _restTime = Engine::Clock::GetTime();
+    }
+    if (!grid || !isAtRest)
         return;
     for (const auto& cell : grid->GetCells()) {
         const auto& position = cell->GetGridPosition();
         const auto name = " at " + std::to_string(position.X) + ", " + std::to_string(position.Y);
         if (cell->Processes.GetCount() > 0 || !cell->Impacts.GetScheduled().empty())
             Report("the board rests, but a cell is busy" + name + ": " + cell->GetDebugStateDescription());
-        if (const auto chip = cell->GetChip(); chip && chip->Movement.IsMoving())
+        const auto chip = cell->GetChip();
+        if (chip && chip->Movement.IsMoving())
             Report("the board rests, but a chip moves" + name);
+        if (chip && GetSecondsSince(_unrestTime) > SecondsToSettle && IsDrawnElsewhere(*chip, *cell))
+            Report("a chip is drawn beside its cell" + name);
     }
 }
 

@@ -56,6 +56,8 @@ private:
     static constexpr double SecondsWithoutTouch = 60;
     static constexpr double SecondsOfFlight = 60;
     static constexpr double SecondsOutOfReach = 10;
+    static constexpr double SecondsWithoutRest = 60;
+    static constexpr double SecondsToSettle = 1; ///< for the views of chips, once the board rests
 
     static double GetSecondsSince(double time);
     /// After each frame.
@@ -88,6 +90,8 @@ private:
     double _progressTime = 0; ///< when that changed
     int _progressCount = 0;
     double _touchTime = 0; ///< when there was something to touch
+    double _restTime = 0; ///< when the board was at rest, or none was there; after the last step
+    double _unrestTime = 0; ///< when it was not, or none was there
     std::optional<double> _reachLostTime; ///< of what is out of it now
     std::map<std::string, double> _wrongCounters; ///< since when each shows something else
     size_t _doubtStep = 0; ///< since when he has tried in earnest

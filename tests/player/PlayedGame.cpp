@@ -7,6 +7,7 @@
 #include "engine/Random.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/Packs.h"
+#include "engine/content/Template.h"
 #include "engine/graphics/Bitmap.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
@@ -15,9 +16,17 @@
 #include "engine/input/Keyboard.h"
 #include "engine/platform/Browser.h"
 #include "engine/platform/DataFolder.h"
+#include "match3/board/GridSystem.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
+#include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/impact/ImpactType.h"
+#include "match3/rules/generation/GenerationSystem.h"
+#include "match3/rules/matching/MatchSystem.h"
 
 #include <SDL.h>
 
+#include <array>
 #include <csignal>
 #include <fstream>
 
@@ -135,6 +144,9 @@ void PlayedGame::Perform(const PlayerStep& step)
         this->Give(step.Text, step.Value);
         _owedFrames = StepFramesPerSecond; // `GameRules` looks after a frame, and must know who gave it
         break;
+    case Strew:
+        StrewSpecialChips(step.Value);
+        break;
     case Close:
         SendWindow(SDL_WINDOWEVENT_CLOSE);
         break;
@@ -231,6 +243,40 @@ void PlayedGame::Give(const std::string& item, int count)
         if (instance->GetItem().GetId() == item &&
             (isTakenAway ? instance->TrySpend(-count) : instance->TryReceive(count)))
             instance->AddToShownCount(count);
+}
+
+void PlayedGame::StrewSpecialChips(int pairs)
+{
+    constexpr int Attempts = 50;
+    const auto grid = Find<Match3::GridSystem>("scenes/match3");
+    const auto matches = Find<Match3::MatchSystem>("scenes/match3");
+    if (!grid || !matches)
+        return;
+    const auto isPlain = [&matches](const auto& cell) {
+        return cell && cell->IsStable() && !cell->IsEmpty() && cell->GetChip()->GetStatus().CanBeMoved() &&
+            matches->GetColors(*cell->GetChip());
+    };
+    const auto cells = grid->GetCells(Match3::GridArea::CurrentZone);
+    for (int attempt = 0; attempt < Attempts && pairs > 0 && !cells.empty(); ++attempt) {
+        const auto& cell = cells[size_t(Engine::Random::Range(0, int(cells.size())))];
+        const auto other = cell->GetCellNearby(attempt % 2 ? Match3::Direction::Right : Match3::Direction::Up);
+        if (!isPlain(cell) || !isPlain(other))
+            continue;
+        PutSpecialChip(*cell);
+        PutSpecialChip(*other);
+        --pairs;
+    }
+}
+
+void PlayedGame::PutSpecialChip(Match3::CellComponent& cell)
+{
+    constexpr std::array Names { "bomb", "firework", "line-breaker-horizontal", "line-breaker-vertical", "rainbow" };
+    const std::string name = Names[size_t(Engine::Random::Range(0, int(Names.size())))];
+    auto& assets = Engine::AssetStore::Current();
+    const auto chip = assets.Load<Engine::Template>("match3/chips/" + name)->GetRoot().Get<Match3::ChipComponent>();
+    auto& made =
+        Find<Match3::GenerationSystem>("scenes/match3")->InstantiateChip(*chip, cell.GetTransform().GetPosition());
+    cell.Replacement.ForceReplace(made, assets.Load<Match3::ImpactType>("match3/impacts/ChipReplace"));
 }
 
 }

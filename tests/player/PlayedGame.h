@@ -15,6 +15,10 @@
 #include <utility>
 #include <vector>
 
+namespace Morvane::Match3 {
+class CellComponent;
+}
+
 namespace Morvane {
 
 /// The whole game from its start to its end. What a window would report comes from `PlayerStep`s, whose frames last
@@ -56,6 +60,9 @@ private:
     void SendWindow(uint8_t change);
     void SendFinger(uint32_t type, int finger, Engine::Vector2Int point);
     void Give(const std::string& item, int count);
+    /// In the place of coloured chips, each pair side by side.
+    void StrewSpecialChips(int pairs);
+    static void PutSpecialChip(Match3::CellComponent& cell);
 
     Engine::Log::Sink _sink;
     std::vector<Engine::LogEntry> _log;

@@ -24,6 +24,7 @@ struct PlayerStep {
         Pace, ///< from now on the game draws `Value` frames in a second
         Clock, ///< is put on by `Value` seconds, or back
         Give, ///< `Value` more of the item that the text names, or fewer
+        Strew, ///< puts `Value` pairs of special chips on the level's board
         Close, ///< the window's cross, after which the game may ask something first
         Signal, ///< somebody asks it to end, by the signal's number
         Kill, ///< and does not ask

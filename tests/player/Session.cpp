@@ -191,6 +191,8 @@ void Session::Play(const std::filesystem::path& saves, const GameRules::Possessi
     waitpid(game, &status, 0);
     if (WIFSIGNALED(status) && WTERMSIG(status) != SIGKILL)
         Faults.push_back({ Steps.size(), std::string("the game crashes: ") + strsignal(WTERMSIG(status)) });
+    else if (WIFEXITED(status) && WEXITSTATUS(status) != 0) // as sanitizers end it
+        Faults.push_back({ Steps.size(), "the game ends with an error" });
 }
 
 void Session::Read(const std::string& line)

@@ -170,13 +170,18 @@ std::vector<Engine::Vector2> FindMarks()
     return marks;
 }
 
-std::vector<Move> FindMoves()
+bool IsBoardAtRest()
 {
     const auto board = PlayedGame::Find<Match3::FieldStabilizationSystem>("scenes/match3");
+    return board && board->IsFieldStable();
+}
+
+std::vector<Move> FindMoves()
+{
     const auto collector = PlayedGame::Find<Match3::PlayerActionCollector>("scenes/match3");
     const auto controls = PlayedGame::Find<Core::GameControlsSystem>("scenes/match3");
     const auto moving = Engine::AssetStore::Current().Load<Core::GameControl>("controls/Moves");
-    if (!board || !collector || !board->IsFieldStable() || !Engine::Camera::GetMain() ||
+    if (!collector || !Engine::Camera::GetMain() ||
         !controls->IsControlInState(moving, Core::GameControl::State::Unlocked))
         return {};
     auto actions = collector->CollectPlayerActions();
@@ -186,11 +191,11 @@ std::vector<Move> FindMoves()
     for (const auto& action : actions) {
         if (const auto* swap = dynamic_cast<Match3::ChipMovePlayerAction*>(action.get())) {
             moves.push_back({ FromWorld(swap->Source->GetTransform().GetPosition()),
-                FromWorld(swap->Target->GetTransform().GetPosition()) });
+                FromWorld(swap->Target->GetTransform().GetPosition()), swap->IsCombination() });
         } else if (const auto* tap = dynamic_cast<Match3::ChipActivationPlayerAction*>(action.get())) {
             if (const auto chip = tap->GetChip()) {
                 const auto place = FromWorld(chip->GetTransform().GetPosition());
-                moves.push_back({ place, place });
+                moves.push_back({ place, place, true });
             }
         }
     }

@@ -46,8 +46,11 @@ namespace Sight {
     struct Move {
         Engine::Vector2 From;
         Engine::Vector2 To; ///< the same for a tap
+        bool IsSpecial = false; ///< sets off special chips
     };
-    /// On a level's board at rest, the best first.
+    /// A level's; nothing moves on it.
+    bool IsBoardAtRest();
+    /// On a level's board, the best first.
     std::vector<Move> FindMoves();
     /// While it is not at rest: exchanges of two chips of one colour, beside which a third one arrives.
     std::vector<Move> FindHastyMoves();

@@ -63,8 +63,10 @@ int TirelessPlayer::DrawPause()
 
 void TirelessPlayer::SetCareful(bool isCareful)
 {
-    if (isCareful && !_isCareful)
+    if (isCareful && !_isCareful) {
         _liftedFinger = LastFinger;
+        _phase = 0;
+    }
     _isCareful = isCareful;
 }
 
@@ -73,6 +75,7 @@ PlayerStep TirelessPlayer::Choose()
     if (--_phase < 0) {
         _phase = Draw(10, 80);
         _isWild = !_isCareful && Happens(40);
+        _isImpatient = !_isCareful && Happens(70);
     }
     PlayerStep step;
     _aim.clear();
@@ -94,13 +97,13 @@ PlayerStep TirelessPlayer::Choose()
 PlayerStep TirelessPlayer::ChooseInGame()
 {
     if (const auto second = std::exchange(_secondTap, {})) {
-        _aim = "hand";
+        _aim = "again";
         return *second;
     }
     if (_hand)
         if (const auto step = FollowHand())
             return *step;
-    if (Happens(_isWild ? 30 : 80))
+    if (Happens(_isImpatient ? 95 : _isWild ? 30 : 80))
         if (const auto step = Move())
             return *step;
     if (Happens(_isWild ? 20 : 40))
@@ -129,18 +132,24 @@ PlayerStep TirelessPlayer::ChooseInGame()
 
 std::optional<PlayerStep> TirelessPlayer::Move()
 {
-    auto moves = Sight::FindMoves();
+    auto moves = _isImpatient || Sight::IsBoardAtRest() ? Sight::FindMoves() : std::vector<Sight::Move>();
     if (moves.empty() && _isWild)
         moves = Sight::FindHastyMoves();
     if (moves.empty())
         return {};
-    const auto& [from, to] = moves[Happens(70) ? 0 : size_t(Draw(int(moves.size())))];
-    const Engine::Vector2Int start { int(from.X), int(from.Y) };
+    if (_isImpatient && Happens(20))
+        return PlayerStep { .Done = Strew, .Value = Draw(1, 8), .Frames = Draw(30) };
+    if (_isImpatient) // special chips do the most at the same moment
+        std::ranges::stable_partition(moves, &Sight::Move::IsSpecial);
+    const auto& move = moves[Happens(70) ? 0 : size_t(Draw(int(moves.size())))];
+    const Engine::Vector2Int from { int(move.From.X), int(move.From.Y) };
+    const Engine::Vector2Int to { int(move.To.X), int(move.To.Y) };
     _aim = "move";
-    if (from != to)
-        return Swipe(start, { int(to.X), int(to.Y) });
-    auto step = Tap(start);
-    step.Frames = Draw(3, 10); // a special chip may want a second tap
+    if (from == to)
+        return TapTwice(from);
+    auto step = Swipe(from, to);
+    if (_isImpatient)
+        step.Frames = Draw(30);
     return step;
 }
 
@@ -163,13 +172,11 @@ std::optional<PlayerStep> TirelessPlayer::FollowHand()
     }
     if (Happens(30))
         return Rub(point);
+    if (Happens(35))
+        return TapTwice(point);
     auto step = Tap(point);
-    if (Happens(30))
+    if (Happens(50))
         step.Way.push_back({ Draw(30, 300), point });
-    else if (Happens(50)) {
-        step.Frames = Draw(3, 10);
-        _secondTap = step;
-    }
     return step;
 }
 
@@ -221,6 +228,15 @@ std::optional<PlayerStep> TirelessPlayer::TouchThing()
 PlayerStep TirelessPlayer::Tap(Engine::Vector2Int point)
 {
     return { .Done = Touch, .Way = { { Draw(1, 5), point } }, .Frames = DrawPause() };
+}
+
+/// Some things want two, one soon after the other.
+PlayerStep TirelessPlayer::TapTwice(Engine::Vector2Int point)
+{
+    auto step = Tap(point);
+    step.Frames = Draw(3, 10);
+    _secondTap = step;
+    return step;
 }
 
 PlayerStep TirelessPlayer::Swipe(Engine::Vector2Int from, Engine::Vector2Int to)

@@ -38,6 +38,7 @@ private:
     std::optional<PlayerStep> UseTool();
     std::optional<PlayerStep> TouchThing();
     PlayerStep Tap(Engine::Vector2Int point);
+    PlayerStep TapTwice(Engine::Vector2Int point);
     PlayerStep Swipe(Engine::Vector2Int from, Engine::Vector2Int to);
     PlayerStep Rub(Engine::Vector2Int from);
     PlayerStep Disturb();
@@ -49,13 +50,14 @@ private:
     std::string _aim;
     std::map<std::string, int> _touched; ///< how often, by name
     std::optional<Engine::Vector2> _hand; ///< where it was when he began to watch it
-    std::optional<PlayerStep> _secondTap; ///< some things want two, one soon after the other
+    std::optional<PlayerStep> _secondTap;
     std::optional<PlayerStep::Kind> _comesBack; ///< the focus or the window, which he has just left
     bool _isCareful = false;
     bool _isWaiting = false; ///< something loads or fades, and a game that ends now has much to let go of
     int _liftedFinger = 0; ///< the next one that he takes off the screen, so that it holds nothing
     int _phase = 0; ///< steps until its mood changes
     bool _isWild = false;
+    bool _isImpatient = false; ///< begins the next thing while the last one goes on
 };
 
 }
