@@ -7,7 +7,6 @@
 #include "engine/Random.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/Packs.h"
-#include "engine/content/Template.h"
 #include "engine/graphics/Bitmap.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
@@ -21,12 +20,12 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/impact/ImpactType.h"
+#include "match3/levels/sketch/BoardPieces.h"
 #include "match3/rules/generation/GenerationSystem.h"
 #include "match3/rules/matching/MatchSystem.h"
 
 #include <SDL.h>
 
-#include <array>
 #include <csignal>
 #include <fstream>
 
@@ -270,13 +269,12 @@ void PlayedGame::StrewSpecialChips(int pairs)
 
 void PlayedGame::PutSpecialChip(Match3::CellComponent& cell)
 {
-    constexpr std::array Names { "bomb", "firework", "line-breaker-horizontal", "line-breaker-vertical", "rainbow" };
-    const std::string name = Names[size_t(Engine::Random::Range(0, int(Names.size())))];
-    auto& assets = Engine::AssetStore::Current();
-    const auto chip = assets.Load<Engine::Template>("match3/chips/" + name)->GetRoot().Get<Match3::ChipComponent>();
-    auto& made =
-        Find<Match3::GenerationSystem>("scenes/match3")->InstantiateChip(*chip, cell.GetTransform().GetPosition());
-    cell.Replacement.ForceReplace(made, assets.Load<Match3::ImpactType>("match3/impacts/ChipReplace"));
+    const auto& kinds = Match3::BoardPieces::Get().GetSpecialChips();
+    const auto& [letter, kind] = kinds.begin()[Engine::Random::Range(0, int(kinds.GetCount()))];
+    const auto generation = Find<Match3::GenerationSystem>("scenes/match3");
+    auto& chip = generation->InstantiateChip(*kind->Get<Match3::ChipComponent>(), cell.GetTransform().GetPosition());
+    const auto replacing = Engine::AssetStore::Current().Load<Match3::ImpactType>("match3/impacts/ChipReplace");
+    cell.Replacement.ForceReplace(chip, replacing);
 }
 
 }
