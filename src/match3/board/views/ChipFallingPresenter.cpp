@@ -38,7 +38,7 @@ void ChipFallingPresenter::OnSwitchedOn()
     GetPresenter().AddAnimationStateEnterHandler(
         _teleportingStateName, { this, &ChipFallingPresenter::OnTeleportingStateEntered });
     GetPresenter().AddAnimationStateEnterHandler(
-        _teleportExitStateName, { this, &ChipFallingPresenter::OnTeleportExitStateEntered });
+        _teleportExitStateName, { this, &ChipFallingPresenter::EndTeleporting });
 }
 
 void ChipFallingPresenter::OnSwitchedOff()
@@ -46,7 +46,7 @@ void ChipFallingPresenter::OnSwitchedOff()
     GetPresenter().RemoveAnimationStateEnterHandler(
         _teleportingStateName, { this, &ChipFallingPresenter::OnTeleportingStateEntered });
     GetPresenter().RemoveAnimationStateEnterHandler(
-        _teleportExitStateName, { this, &ChipFallingPresenter::OnTeleportExitStateEntered });
+        _teleportExitStateName, { this, &ChipFallingPresenter::EndTeleporting });
 }
 
 void ChipFallingPresenter::Dispose() { ReleaseEnd(); }
@@ -97,7 +97,7 @@ void ChipFallingPresenter::StartTeleporting()
     if (GetPresenter().SetTrigger(_teleportationTriggerName))
         return;
     OnTeleportingStateEntered();
-    _mover->MoveTo(GetTransform().GetPosition(), { this, &ChipFallingPresenter::OnTeleportExitStateEntered });
+    _mover->MoveTo(GetTransform().GetPosition(), { this, &ChipFallingPresenter::EndTeleporting });
 }
 
 void ChipFallingPresenter::OnTeleportingStateEntered()
@@ -113,10 +113,10 @@ void ChipFallingPresenter::OnImpacting()
     if (!_isTeleporting)
         return;
     GetTransform().SetLocalPosition({});
-    OnTeleportExitStateEntered();
+    EndTeleporting();
 }
 
-void ChipFallingPresenter::OnTeleportExitStateEntered()
+void ChipFallingPresenter::EndTeleporting()
 {
     _isTeleporting = false;
     ReleaseEnd();

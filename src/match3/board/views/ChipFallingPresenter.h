@@ -38,7 +38,7 @@ private:
     void StartTeleporting();
     void OnTeleportingStateEntered();
     void OnImpacting();
-    void OnTeleportExitStateEntered();
+    void EndTeleporting();
     void ReleaseEnd();
     Engine::Routine ResetInNextFrame();
 
