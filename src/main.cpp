@@ -157,7 +157,7 @@ namespace {
         /// What loading and playing have left over, as soon as nobody acts any more.
         void GiveBackMemory()
         {
-            if (!std::exchange(_wasQuiet, IsQuiet() || _events.IsPaused()) && _wasQuiet)
+            if (!std::exchange(_wasQuiet, IsQuiet()) && _wasQuiet)
                 malloc_trim(0);
         }
 

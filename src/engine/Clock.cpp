@@ -28,11 +28,12 @@ void Clock::BeginFrame()
 {
     ++_frame;
     if (_fixedStep) {
-        _unscaledDelta = *_fixedStep;
+        _elapsed = _unscaledDelta = *_fixedStep;
         _utcNow = _utcNow + TimeSpan::FromSeconds(*_fixedStep);
     } else {
         const double now = GetRealTime();
-        _unscaledDelta = std::min(float(now - _lastReal), LongestDelta);
+        _elapsed = float(now - _lastReal);
+        _unscaledDelta = std::min(_elapsed, LongestDelta);
         _lastReal = now;
         _utcNow = DateTime::ReadUtcNow() + _lead;
     }
@@ -42,7 +43,7 @@ void Clock::BeginFrame()
 
 void Clock::Reset()
 {
-    _delta = _unscaledDelta = 0;
+    _delta = _unscaledDelta = _elapsed = 0;
     _time = 0;
     _frame = 0;
     _scale = 1;

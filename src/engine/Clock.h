@@ -13,6 +13,8 @@ public:
     /// Seconds since the last frame, times the time scale.
     static float GetDelta() { return _delta; }
     static float GetUnscaledDelta() { return _unscaledDelta; }
+    /// The same, but a stall and the long frames of a hidden window count in full.
+    static float GetElapsed() { return _elapsed; }
     /// Game time since the start, times the scale that held meanwhile.
     static double GetTime() { return _time; }
     static uint64_t GetFrame() { return _frame; }
@@ -44,6 +46,7 @@ private:
 
     static inline float _delta = 0;
     static inline float _unscaledDelta = 0;
+    static inline float _elapsed = 0;
     static inline double _time = 0;
     static inline double _lastReal = 0;
     static inline uint64_t _frame = 0;

@@ -13,7 +13,7 @@ public:
     double GetSecondsAway() const { return _secondsAway; }
 
 private:
-    void OnInput() override { _secondsAway += Clock::GetUnscaledDelta(); }
+    void OnInput() override { _secondsAway += Clock::GetElapsed(); }
 
     double _secondsAway = 0;
 };
