@@ -68,8 +68,8 @@ std::vector<Engine::Vector2Int> SpecialChipNews::FindSpecialChips() const
 
 void SpecialChipNews::OnChipActivating()
 {
-    EndListening();
     StopTeaching();
+    SetEnabled(false);
 }
 
 void SpecialChipNews::StartTeaching(const std::vector<Engine::Vector2Int>& specialChips)

@@ -173,11 +173,12 @@ TEST_F(LevelTutorialTest, FourInALineMakeASpecialChipThatIsSetOffNext)
 TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsShownUntilItIsSetOff)
 {
     const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/02-heart");
-    SetField(*level, "_board", BoardSketch { { "GBRB", "BGRG", "RRGR", "BGBG" } });
+    SetField(*level, "_randomSeeds", std::vector { 1 });
+    SetField(*level, "_board", BoardSketch { { "GBGB", "BGRB", "RRGR", "GBRG", "RBGG", "BRBB", "GRGG" } });
     const auto makeSpecialChip = [this] {
         OpenWithTutorial("02-heart");
         EXPECT_FALSE(IsLineShown("SpecialChipNews"));
-        Drag({ 2, 2 }, { 2, 1 });
+        Drag({ 2, 5 }, { 2, 4 });
         Run(Seconds(3));
         return IsLineShown("SpecialChipNews");
     };
@@ -186,8 +187,13 @@ TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsShownUntilI
     EXPECT_EQ(WaitForHand(), chip);
     Tap(chip);
     EXPECT_TRUE(IsLineShown("SpecialChipNews")) << "one click is not enough";
-    DoubleTap(chip);
-    EXPECT_FALSE(IsLineShown("SpecialChipNews"));
+    Drag({ 1, 2 }, { 1, 1 });
+    Run(Seconds(3));
+    EXPECT_TRUE(IsLineShown("SpecialChipNews"));
+    DoubleTap(FindSpecialChip());
+    Run(Seconds(3));
+    FindSpecialChip(); // another one is left
+    EXPECT_FALSE(IsLineShown("SpecialChipNews")) << "now he knows";
     GoHome();
 
     EXPECT_TRUE(makeSpecialChip());
