@@ -39,10 +39,13 @@ TEST_F(PetRotatorTest, AButtonTurnsItWhileItIsHeld)
     GetRotator().OnRightPointerEnter();
     Run(Seconds(0.5f));
     EXPECT_NEAR(GetAngle(), -90, 3) << "the other one does not matter meanwhile";
+    Press(Floor);
+    DragTo(Floor + Engine::Vector2 { 2, 0 }, 0.5f);
+    EXPECT_NEAR(GetAngle(), -120, 4) << "nor does the finger that trembles on it";
 
     int calls = 0;
     GetRotator().OnLeftPointerUp();
-    GetRotator().RotateToZero([&] { ++calls; }, 90);
+    GetRotator().RotateToZero([&] { ++calls; }, 120);
     Run(Seconds(0.9f));
     EXPECT_EQ(calls, 0);
     Run(Seconds(0.2f));
