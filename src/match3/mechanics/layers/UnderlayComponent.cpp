@@ -46,10 +46,10 @@ bool UnderlayComponent::IsOpen() const
 
 void UnderlayComponent::Receive(int& impactValue, const ImpactTypeRef& type)
 {
+    if (_forceImpactTypes.ContainsIncludingInherited(*type) || IsHitBy(*type))
+        TakeHit(impactValue);
     if (type == _initUnderlayImpact)
         SetHealth(impactValue);
-    else if (_forceImpactTypes.ContainsIncludingInherited(*type) || IsHitBy(*type))
-        TakeHit(impactValue);
 }
 
 }
