@@ -6,6 +6,8 @@
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Toggle.h"
 
+#include <algorithm>
+
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(OptionsButtonController);
@@ -45,9 +47,12 @@ void OptionsButtonController::OnToggled(bool isOn)
     Play(isOn ? Core::SimpleAnimationType::Show : Core::SimpleAnimationType::Hide);
 }
 
-void OptionsButtonController::OnHidingControlChanged(Core::GameControl::State state)
+void OptionsButtonController::OnHidingControlChanged()
 {
-    if (state == Core::GameControl::State::Unlocked && _toggle)
+    const auto isUnlocked = [this](const auto& control) {
+        return _gameControlsSystem->IsControlInState(control, Core::GameControl::State::Unlocked);
+    };
+    if (_toggle && std::ranges::any_of(_hideOnModes, isUnlocked))
         _toggle->SetOn(false);
 }
 

@@ -31,7 +31,7 @@ private:
     void OnEnabled() override;
 
     void OnToggled(bool isOn);
-    void OnHidingControlChanged(Core::GameControl::State state);
+    void OnHidingControlChanged();
     void OnActivityControlChanged(Core::GameControl::State state);
     void Play(Core::SimpleAnimationType type);
 
