@@ -17,7 +17,8 @@ void IAPButton::Describe(Engine::TypeBuilder<IAPButton>& type)
     type.Field("_productId", &IAPButton::_productId)
         .Field("_priceText", &IAPButton::_priceText)
         .Field("_onPurchaseComplete", &IAPButton::_onPurchaseComplete)
-        .Field("_onPurchaseFailed", &IAPButton::_onPurchaseFailed);
+        .Field("_onPurchaseFailed", &IAPButton::_onPurchaseFailed)
+        .Operation("OnIapInitialized", &IAPButton::OnIapInitialized);
 }
 
 void IAPButton::InjectDependencies(Core::DependencyContainer& container) { container.Resolve(_iapManager, _store); }
@@ -29,7 +30,13 @@ void IAPButton::OnStart()
         Engine::Log::Error("IAPButton productId is empty", this);
     if (_store->GetPrice(_productId).empty())
         Engine::Log::Warning("The product catalog has no product with the ID \"" + _productId + "\"", this);
-    _store->Opened.Add(this, &IAPButton::UpdateText);
+    _store->Opened.Add(this, &IAPButton::OnIapInitialized);
+    UpdateText();
+}
+
+void IAPButton::OnIapInitialized()
+{
+    SetInteractable(true);
     UpdateText();
 }
 

@@ -20,6 +20,8 @@ public:
     static void Describe(Engine::TypeBuilder<IAPButton>& type);
 
     std::string GetPurchaseId() const override { return _productId; }
+    /// The store is open, and knows its prices.
+    void OnIapInitialized();
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
