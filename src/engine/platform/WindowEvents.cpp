@@ -11,9 +11,16 @@
 
 namespace Morvane::Engine {
 
+/// Those that are there are announced anew whenever the mixer looks for one.
+static bool IsAboutSoundCards(const SDL_Event& event)
+{
+    return event.type == SDL_AUDIODEVICEADDED || event.type == SDL_AUDIODEVICEREMOVED;
+}
+
 void WindowEvents::Handle(const SDL_Event& event)
 {
-    World::Current().GetSystem<PlayerPresence>().Note(); // also by keys that do nothing
+    if (!IsAboutSoundCards(event))
+        World::Current().GetSystem<PlayerPresence>().Note(); // also by keys that do nothing
     if (event.type == SDL_QUIT)
         _hasQuit = true;
     else if (event.type == SDL_WINDOWEVENT)

@@ -52,7 +52,10 @@ TEST_F(WindowEventsTest, AlsoAKeyThatDoesNothingTellsThatThePlayerIsThere)
     Clock::SetFixedStep(1);
     _world.Frame();
     Clock::SetFixedStep({});
-    EXPECT_EQ(player.GetSecondsAway(), 1);
+    SDL_Event card {};
+    card.type = SDL_AUDIODEVICEADDED;
+    _window.Handle(card);
+    EXPECT_EQ(player.GetSecondsAway(), 1) << "a sound card is no player";
     SDL_Event shift {};
     shift.type = SDL_KEYDOWN;
     shift.key.keysym.sym = SDLK_LSHIFT;
