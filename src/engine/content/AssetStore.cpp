@@ -271,7 +271,7 @@ void AssetStore::OnArrivals()
     for (const auto& [name, loaded] : std::exchange(_awaited, {})) {
         try {
             const auto asset = Load(name);
-            if (!asset)
+            if (!asset && !FindPath(name)) // a broken one has said why
                 Log::Warning("There is no asset " + Suggest(name));
             loaded(asset);
         } catch (...) {

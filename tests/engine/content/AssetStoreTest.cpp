@@ -279,4 +279,12 @@ TEST_F(AssetStoreTest, LaterLoadsReportInALaterFrameAlsoWithoutAResult)
     EXPECT_THAT(arrived, ElementsAre(true, false, true));
 }
 
+TEST_F(AssetStoreTest, ABrokenFileIsNotAlsoCalledMissing)
+{
+    Write("broken.json", R"({ "type": "Letter", )");
+    AssetStore::Current().LoadLater("broken", [](const std::shared_ptr<Asset>&) { });
+    RunFrame();
+    EXPECT_THAT(Log.Take(), ElementsAre(testing::StartsWith("broken:1:")));
+}
+
 }
