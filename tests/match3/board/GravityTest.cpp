@@ -233,6 +233,7 @@ TEST(GravityTest, AChipFallsWhenAnothersFallFreesIt)
     auto busy = board.At(2, 1).Processes.Lock({});
     const auto falling =
         board.At(0, 0).ChipChanged.Add([&](CellComponent&, Engine::Ref<ChipComponent>) { busy.Release(); });
+    const auto stabilized = board.Gravity->Stabilized.Add([&] { EXPECT_TRUE(board.Gravity->IsStable()); });
     board.Run(3);
     EXPECT_EQ(board.Show(), ".#.\nR#G\n");
 }

@@ -111,7 +111,8 @@ void GravitySystem::RunPass()
     ResetStates();
     for (auto* cell : std::exchange(_freedInPass, {}))
         CheckCell(*cell);
-    TellStabilized();
+    if (IsStable())
+        TellStabilized();
 }
 
 /// Where chips have stopped, only the nearest hole was looked at, and nothing may have come of it.
