@@ -28,7 +28,6 @@
 #include <charconv>
 #include <future>
 #include <malloc.h>
-#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>

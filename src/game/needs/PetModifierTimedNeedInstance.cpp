@@ -13,7 +13,6 @@
 #include "game/needs/TimedNeedPresenterQueue.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
-#include "game/services/notifications/ILocalNotificationsSystem.h"
 
 #include <algorithm>
 

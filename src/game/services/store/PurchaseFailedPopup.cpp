@@ -4,7 +4,6 @@
 #include "core/presentation/localisation/LocalizationSystem.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
-#include "engine/content/EnumNames.h"
 #include "engine/graphics/TextLabel.h"
 
 namespace Morvane::Game {

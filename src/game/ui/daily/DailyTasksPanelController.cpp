@@ -1,7 +1,6 @@
 #include "game/ui/daily/DailyTasksPanelController.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/app/di/Instantiator.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/Button.h"
 #include "game/progression/daily/DailyTasksSystem.h"

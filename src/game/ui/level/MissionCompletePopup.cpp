@@ -1,7 +1,6 @@
 #include "game/ui/level/MissionCompletePopup.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/presentation/animation/SimpleAnimation.h"
 #include "core/presentation/sound/AudioSourceProviderController.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"

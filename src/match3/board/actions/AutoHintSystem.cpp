@@ -4,7 +4,6 @@
 #include "core/app/di/DependencyContainer.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
-#include "match3/board/Match3Ids.h"
 #include "match3/board/actions/IMovePointer.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"

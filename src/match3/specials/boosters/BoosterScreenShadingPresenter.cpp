@@ -8,8 +8,6 @@
 #include "match3/presentation/GridPresentersSorter.h"
 #include "match3/specials/boosters/ICanvasBoosterScreenShadingReceiver.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(BoosterScreenShadingPresenter);

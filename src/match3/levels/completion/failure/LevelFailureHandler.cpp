@@ -1,12 +1,10 @@
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 
-#include "core/app/async/GroupAsyncProcess.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/general/Guarded.h"
 #include "core/app/scenes/LoadingSequenceMeta.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/InstanceContainers.h"
-#include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/LevelPriceSettings.h"
