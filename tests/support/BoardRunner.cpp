@@ -23,6 +23,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <iostream>
 #include <limits>
 #include <map>
@@ -92,30 +93,35 @@ void BoardRunner::Run(std::istream& commands, std::ostream& answers)
 
 std::string BoardRunner::Execute(const std::string& text, std::istream& more)
 {
-    static const std::map<std::string, std::string (BoardRunner::*)(CommandLine&, std::istream&)> Commands {
-        { "board", &BoardRunner::OpenFilled },
-        { "rows", &BoardRunner::OpenDrawn },
-        { "level", &BoardRunner::OpenNamed },
-        { "swipe", &BoardRunner::Swipe },
-        { "tap", &BoardRunner::Tap },
-        { "doubletap", &BoardRunner::DoubleTap },
-        { "moves", &BoardRunner::ListMoves },
-        { "play", &BoardRunner::Play },
-        { "attempt", &BoardRunner::Attempt },
-        { "show", &BoardRunner::Show },
-        { "events", &BoardRunner::ListEvents },
-        { "draw", &BoardRunner::Draw },
-        { "state", &BoardRunner::ShowState },
-        { "speed", &BoardRunner::SetSpeed },
+    struct Command {
+        std::string Usage;
+        std::string (BoardRunner::*Run)(CommandLine&, std::istream&);
+    };
+    static const std::array Commands {
+        Command { "board WIDTH HEIGHT SEED COLOURS", &BoardRunner::OpenFilled },
+        Command { "rows COUNT", &BoardRunner::OpenDrawn },
+        Command { "level NAME [SEED]", &BoardRunner::OpenNamed },
+        Command { "swipe X Y up|down|left|right", &BoardRunner::Swipe },
+        Command { "tap X Y", &BoardRunner::Tap },
+        Command { "doubletap X Y", &BoardRunner::DoubleTap },
+        Command { "moves", &BoardRunner::ListMoves },
+        Command { "play COUNT", &BoardRunner::Play },
+        Command { "attempt SEED [careless]", &BoardRunner::Attempt },
+        Command { "show", &BoardRunner::Show },
+        Command { "events", &BoardRunner::ListEvents },
+        Command { "draw COUNT LIMIT", &BoardRunner::Draw },
+        Command { "state", &BoardRunner::ShowState },
+        Command { "speed game|fast", &BoardRunner::SetSpeed },
     };
     try {
         CommandLine line(text);
         const auto name = line.TakeWord();
-        const auto command = Commands.find(name);
+        const auto command = std::ranges::find(
+            Commands, name, [](const Command& each) { return each.Usage.substr(0, each.Usage.find(' ')); });
         if (command == Commands.end())
-            throw Engine::FormatError(
-                fmt::format("there is no command '{}', only {}", name, fmt::join(std::views::keys(Commands), ", ")));
-        return (this->*command->second)(line, more);
+            throw Engine::FormatError(fmt::format("there is no command '{}', only {}", name,
+                fmt::join(Commands | std::views::transform(&Command::Usage), ", ")));
+        return (this->*command->Run)(line, more);
     } catch (const std::exception& error) {
         return std::string("error: ") + error.what();
     }

@@ -46,8 +46,9 @@ TEST_F(BoardRunnerTest, MistakesChangeNothing)
     EXPECT_EQ(Run("rows 2\nRG\nGR\nswipe 5 5 up\nswipe 0 0 aside\nrows 1\nZ\nfly\nshow\n"),
         "ok\nerror: there is no cell at 5 5\nerror: a swipe goes up, down, left or right\n"
         "error: no chip has the letter 'Z'\n"
-        "error: there is no command 'fly', only attempt, board, doubletap, draw, events, level, moves, play, rows, "
-        "show, speed, state, swipe, tap\nRG\nGR\nend\n");
+        "error: there is no command 'fly', only board WIDTH HEIGHT SEED COLOURS, rows COUNT, level NAME [SEED], "
+        "swipe X Y up|down|left|right, tap X Y, doubletap X Y, moves, play COUNT, attempt SEED [careless], show, "
+        "events, draw COUNT LIMIT, state, speed game|fast\nRG\nGR\nend\n");
 }
 
 TEST_F(BoardRunnerTest, TellsWhyALevelHasNoBoard)
