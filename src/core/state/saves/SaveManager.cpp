@@ -169,6 +169,9 @@ void SaveManager::HandOverChanges()
         if (last != text)
             changes[GetSavePath(kind)] = last = std::move(text);
     }
+    for (const auto& [path, text] : _handedOver)
+        if (!_folder->Exists(path)) // somebody has removed it, perhaps with the whole folder
+            changes[path] = text;
     if (!changes.empty())
         _writer->Write(std::move(changes));
 }

@@ -229,6 +229,23 @@ TEST_F(SaveManagerTest, WhatCannotBeWrittenIsTriedAgainAndNotForgotten)
     _log.Take();
 }
 
+TEST_F(SaveManagerTest, AFolderThatVanishesComesBackWhole)
+{
+    int level = 7;
+    SaveSession game(_folder.Path);
+    game.Groups[0]->RegisterSynchronizable("Soft", MakeCounter(_coins));
+    game.Groups[1]->RegisterSynchronizable("Level", MakeCounter(level));
+    game.Start();
+    game.Manager->Save();
+    std::filesystem::remove_all(_folder.Path);
+    _coins = 1;
+    game.Manager->Save();
+    EXPECT_EQ(ReadCompact("global.json"), R"({"Soft":{"count":1}})");
+    EXPECT_EQ(ReadCompact("location.json"), R"({"Level":{"count":7}})") << "which has not changed";
+    EXPECT_TRUE(_files.Exists("version.json"));
+    _log.Take();
+}
+
 TEST_F(SaveManagerTest, AnOlderGameKeepsWhatANewerOneHasSaved)
 {
     _files.Write("version.json", R"({"version":"1.0.0"})");
