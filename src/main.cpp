@@ -142,15 +142,17 @@ namespace {
         /// Gives false when the game is to end.
         bool HandleEvents()
         {
-            if (_claim.WasCalled())
-                _window.BringForward();
             for (SDL_Event event; SDL_PollEvent(&event);) {
                 _stillFrames = 0;
                 _isPictureLost |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
             _world.GetSystem<Engine::Mixer>().SetUnattended(IsAlone());
-            return !_events.HasQuit() && !_quitSignals.HaveCome();
+            if (_events.HasQuit() || _quitSignals.HaveCome())
+                return false; // whoever calls now waits for the folder instead
+            if (_claim.WasCalled())
+                _window.BringForward();
+            return true;
         }
 
         /// What loading and playing have left over, as soon as nobody acts any more.
