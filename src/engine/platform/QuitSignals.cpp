@@ -9,10 +9,13 @@ static volatile std::sig_atomic_t hasCome = 0;
 
 static void Note(int) { hasCome = 1; }
 
+/// Whoever writes hears of the failure anyway. Unlike SIG_IGN, programs that the game starts don't inherit this.
+static void PassOver(int) { }
+
 /// Signals that are dealt with otherwise stay as they are: `nohup` ignores one.
-static void Replace(void (*before)(int), void (*after)(int))
+static void Replace(std::initializer_list<int> signals, void (*before)(int), void (*after)(int))
 {
-    for (const int signal : { SIGHUP, SIGINT, SIGTERM }) {
+    for (const int signal : signals) {
         struct sigaction action {};
         sigaction(signal, nullptr, &action);
         if (action.sa_handler != before)
@@ -24,8 +27,20 @@ static void Replace(void (*before)(int), void (*after)(int))
     }
 }
 
-QuitSignals::QuitSignals() { Replace(SIG_DFL, Note); }
-QuitSignals::~QuitSignals() { Replace(Note, SIG_DFL); }
+static constexpr std::initializer_list<int> Requests { SIGHUP, SIGINT, SIGTERM };
+static constexpr std::initializer_list<int> WriteFailures { SIGPIPE, SIGXFSZ };
+
+QuitSignals::QuitSignals()
+{
+    Replace(Requests, SIG_DFL, Note);
+    Replace(WriteFailures, SIG_DFL, PassOver);
+}
+
+QuitSignals::~QuitSignals()
+{
+    Replace(Requests, Note, SIG_DFL);
+    Replace(WriteFailures, PassOver, SIG_DFL);
+}
 
 bool QuitSignals::HaveCome() const { return hasCome != 0; }
 

@@ -19,4 +19,15 @@ TEST(QuitSignalsTest, LeaveTheGameTimeToEndByItself)
     EXPECT_EXIT(receive(), testing::ExitedWithCode(0), "");
 }
 
+TEST(QuitSignalsTest, WhatNobodyReadsDoesNotEndTheGame)
+{
+    const auto write = [] {
+        const QuitSignals signals;
+        int ends[2];
+        const bool isOpen = pipe(ends) == 0 && close(ends[0]) == 0;
+        _exit(isOpen && ::write(ends[1], "", 1) < 0 ? 0 : 1);
+    };
+    EXPECT_EXIT(write(), testing::ExitedWithCode(0), "");
+}
+
 }
