@@ -238,6 +238,19 @@ TEST(GravityTest, AChipFallsWhenAnothersFallFreesIt)
     EXPECT_EQ(board.Show(), ".#.\nR#G\n");
 }
 
+/// The lower hole takes none from beside it while red may still come through the upper one.
+TEST(GravityTest, AChipFallsAsideWhenWhatAHoleWaitedForIsGone)
+{
+    Board board("# # R\nG . B\nP . P");
+    auto busy = board.At(2, 2).Processes.Lock({});
+    board.Settle();
+    EXPECT_EQ(board.Show(), "##R\nG.B\nP.P\n");
+    board.ChipAt(2, 2).DestroyChip(ChipRemoval::Raising);
+    busy.Release();
+    board.Settle();
+    EXPECT_FALSE(board.At(1, 0).IsEmpty());
+}
+
 /// Red and green can both go on into the middle. When red has done so, green still finds the hole aside.
 TEST(GravityTest, AChipWhoseWayIsTakenByAnotherFallsAside)
 {

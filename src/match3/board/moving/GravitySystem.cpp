@@ -90,10 +90,9 @@ void GravitySystem::OnLateUpdate()
         LookBelow(*cell);
     if (!_cellsToProcess.empty())
         RunPass();
-    if (_fallingChips.empty())
-        return;
-    ReleaseArrivedChips();
-    if (_fallingChips.empty())
+    if (!_fallingChips.empty())
+        ReleaseArrivedChips();
+    if (!_holes.empty() && !_fieldStabilizationSystem->IsFieldStable() && _fieldStabilizationSystem->IsStableExcept({}))
         FillLastHoles();
 }
 
@@ -115,7 +114,7 @@ void GravitySystem::RunPass()
         TellStabilized();
 }
 
-/// Where chips have stopped, only the nearest hole was looked at, and nothing may have come of it.
+/// Before the board rests: what a hole waited for may have gone elsewhere, or burst.
 void GravitySystem::FillLastHoles()
 {
     for (auto* hole : _holes)
