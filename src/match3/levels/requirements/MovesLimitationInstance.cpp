@@ -22,6 +22,7 @@ void MovesLimitationInstance::InjectDependencies(Core::DependencyContainer& cont
 void MovesLimitationInstance::Init()
 {
     CountedRequirementInstance::Init();
+    _movesSystem->MoveSucceeding.Add(this, &MovesLimitationInstance::OnMoveSucceeding);
     _movesSystem->MoveSucceed.Add(this, &MovesLimitationInstance::OnMoveSucceed);
     _movesSystem->RegisterMoveRestriction(*this);
     if (_movesItem)
@@ -35,6 +36,12 @@ bool MovesLimitationInstance::IsActivationPossible() const
 {
     const int underWay = _movesSystem->GetMovesUnderWay();
     return underWay == 0 || underWay < GetRemainingMoves();
+}
+
+void MovesLimitationInstance::OnMoveSucceed()
+{
+    _isMoveSucceeding = false;
+    SetCounter(GetCounter() + 1);
 }
 
 /// The item only passes moves on: what comes in during a level is spent at once.

@@ -28,6 +28,8 @@ public:
 
     /// More than the level gave when moves came in before any was made.
     int GetRemainingMoves() const { return GetRequiredCount() - GetCounter(); }
+    /// A goal can be reached while the move that does it has still to be counted; that one is not left.
+    int GetUnusedMoves() const { return GetRemainingMoves() - int(_isMoveSucceeding); }
     int GetRewardBonusPrice() const { return GetLimitation().GetRewardBonusPrice(); }
 
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -36,13 +38,16 @@ public:
     bool IsActivationPossible() const override;
 
 private:
-    void OnMoveSucceed() { SetCounter(GetCounter() + 1); }
+    void OnMoveSucceeding() { _isMoveSucceeding = true; }
+    void OnMoveSucceed();
     void OnItemCountChanged(int count);
     void DrawCheats(Engine::DebugPage& page);
     const MovesLimitationBase& GetLimitation() const
     {
         return static_cast<const MovesLimitationBase&>(GetBaseRequirement());
     }
+
+    bool _isMoveSucceeding = false;
 
     Engine::Ref<MovesSystem> _movesSystem;
     Engine::Ref<Core::CountedItemInstance> _movesItem;

@@ -9,12 +9,12 @@ namespace Morvane::Match3 {
 MovesRequirementBonusCounter::MovesRequirementBonusCounter(MovesLimitationInstance& moves)
     : _moves(moves)
     , _rewardPrice(std::max(moves.GetRewardBonusPrice(), 1))
-    , _remainingMoves(std::max(moves.GetRemainingMoves(), 0))
+    , _remainingMoves(std::max(moves.GetUnusedMoves(), 0))
 {
     moves.Changed.Add(this, &MovesRequirementBonusCounter::OnMovesChanged);
 }
 
-void MovesRequirementBonusCounter::OnMovesChanged() { SetRemainingMoves(_moves.GetRemainingMoves()); }
+void MovesRequirementBonusCounter::OnMovesChanged() { SetRemainingMoves(_moves.GetUnusedMoves()); }
 
 void MovesRequirementBonusCounter::SetRemainingMoves(int moves)
 {

@@ -3,6 +3,7 @@
 #include "core/state/items/ItemSession.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/moving/MovesSystem.h"
+#include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/MovesLimit.h"
 #include "match3/levels/requirements/MovesRequirement.h"
@@ -68,6 +69,21 @@ TEST_F(LastMoveTest, ASpecialChipDoesNotGoOffWhileTheLastMoveRuns)
     Runner.DoubleTap(GetCell(0, 3));
     EXPECT_EQ(moves.GetRemainingMoves(), 0);
     EXPECT_EQ(Count("Bomb"), 1);
+}
+
+TEST_F(LastMoveTest, TheMoveThatWinsIsNotLeftForRewards)
+{
+    Open("Grass", 0, R"("colors": "GBYP", "rows": [ "......", "......", "..R...", "RR...." ], "layers": {
+        "grass": [ "......", "......", "......", "1....." ] })");
+    auto& moves = *Runner.Find<LimitationsSystem>()->GetLimitations().front();
+    int rewards = 0;
+    const auto ending = Runner.Find<ILevelCompletionRule>()->LevelCompletionStateChanged.Add([&](LevelCompletionState) {
+        rewards = dynamic_cast<IBonusCounterProvider&>(moves).GetBonusCounter().GetRewardCount();
+    });
+    Runner.Find<MovesSystem>()->MakeMove(GetCell(2, 1), Direction::Down);
+    Wait(1);
+    EXPECT_GT(rewards, 0);
+    EXPECT_EQ(rewards, dynamic_cast<const MovesLimitationInstance&>(moves).GetRemainingMoves());
 }
 
 namespace {
