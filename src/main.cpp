@@ -26,11 +26,13 @@
 
 #include <algorithm>
 #include <charconv>
+#include <fcntl.h>
 #include <future>
 #include <malloc.h>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <unistd.h>
 #include <vector>
 
 namespace Morvane {
@@ -92,6 +94,17 @@ namespace {
                 options.Packs = value;
         }
         return options;
+    }
+
+    /// Whoever starts the game may have closed them. What it opens first, like the way to the screen, would take their
+    /// place and get all that is logged.
+    void OpenStandardFiles()
+    {
+        int file = 0;
+        while (file >= 0 && file <= STDERR_FILENO)
+            file = open("/dev/null", O_RDWR);
+        if (file >= 0)
+            close(file);
     }
 
     /// What merely goes on is for those who want to look into it.
@@ -273,6 +286,7 @@ namespace {
 
 int main(int argc, char** argv)
 {
+    Morvane::OpenStandardFiles();
     for (int i = 1; i < argc; ++i) {
         Morvane::Core::GameExecutionSystem::ProgramArguments += std::string(argv[i]) + " ";
         // A long press at the upper edge then opens the developers' panel.
