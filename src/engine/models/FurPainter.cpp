@@ -271,7 +271,7 @@ FurPainter::Changes FurPainter::Prepare(Coat& coat, const DrawnModel& model, Vec
             changes.All.push_back(coat.FindArea(part.Face, vertices));
         part.Seen = area;
     }
-    coat._isPictureNew = isAnyDrawn;
+    coat._isPictureNew = isAnyDrawn && !isAnew; // a window of another size shows the body at once, and that moves on
     if (isAnyDrawn && coat.UseDrawn()) {
         changes.All.push_back(coat.GetArea());
         changes.Far.push_back(coat.GetArea());

@@ -98,7 +98,7 @@ public:
         Fingerprint _face;
         ViewMatrix _view {};
         Vector2Int _windowSize;
-        bool _isPictureNew = false; ///< drawn when the body was prepared last
+        bool _isPictureNew = false; ///< drawn when the body was prepared last: the next one waits
         bool _isBehind = false;
     };
 

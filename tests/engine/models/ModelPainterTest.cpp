@@ -185,14 +185,16 @@ TEST_F(ModelPainterTest, ABodyThatMovesFastIsShownWithTheFurOfItsPose)
         TurnBone("Tail1", { 0, 0, 40 * part });
     };
     Draw();
-    wave(0.2f);
-    Draw();
-    wave(0.6f);
-    DrawFrame(); // the fur alone
-    wave(1);
-    const Bitmap shown = DrawFrame();
-    wave(0.6f);
-    EXPECT_LT(FindGreatestDifference(shown, DrawAnew()), 30);
+    for (const bool isWindowNew : { false, true }) {
+        wave(0.2f);
+        isWindowNew ? DrawAnew() : Draw();
+        wave(0.6f);
+        DrawFrame(); // the fur alone
+        wave(1);
+        const Bitmap shown = DrawFrame();
+        wave(0.6f);
+        EXPECT_LT(FindGreatestDifference(shown, DrawAnew()), 30) << (isWindowNew ? "in a new window" : "");
+    }
 }
 
 /// Only the hindmost body is kept in parts.
