@@ -3,6 +3,7 @@
 #include "core/state/JsonNodeSerializer.h"
 #include "core/state/items/CountedItemInstance.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Display.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
@@ -203,6 +204,25 @@ TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsShownUntilI
 
     SetLevelsWon(*Find<LevelCompleteChecker>("scenes/global"), { "match3/levels/02-heart" });
     EXPECT_FALSE(makeSpecialChip());
+}
+
+/// The player may leave the chip where it is for many moves.
+TEST_F(LevelTutorialTest, WhatIsSaidAboutASpecialChipHidesNothingThatThePlayerNeeds)
+{
+    OpenWithTutorial("02-heart");
+    const auto getArea = [this](const std::string& path) {
+        const auto corners = FindInLevel("Screen/" + path).Get<Engine::RectTransform>()->GetWorldCorners();
+        return Engine::Rect::Between(corners[0].Flat(), corners[2].Flat());
+    };
+    for (const auto window : { Engine::Vector2Int { 600, 900 }, { 576, 1024 }, { 700, 800 }, { 1280, 800 } }) {
+        Engine::Display::SetWindowSize(window);
+        Run(Seconds(0.1f));
+        const auto bubble = getArea("SpecialChipNews/Paper");
+        for (const char* needed : { "Limitations/Moves/Count", "Goals/Row", "Shelf/Pet" })
+            EXPECT_FALSE(bubble.Overlaps(getArea(needed))) << needed << " at " << window.X;
+        for (const auto& cell : Grid().GetCells())
+            EXPECT_FALSE(bubble.Contains(cell->GetTransform().GetPosition().Flat())) << window.X;
+    }
 }
 
 TEST_F(LevelTutorialTest, TheMoveThatIsShownMakesTheSpecialChip)
