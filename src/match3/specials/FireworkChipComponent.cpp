@@ -37,10 +37,16 @@ void FireworkChipComponent::InjectDependencies(Core::DependencyContainer& contai
 void FireworkChipComponent::Init()
 {
     SpecialChipComponent::Init();
-    _missileLogic = std::make_shared<FireworkMissileLogic>(_fireworkSettings, GetObject().GetName());
-    GetInstantiator().Inject(*_missileLogic);
+    TakeMissileLogic(); // makes the first one
     _launchExplosionLogic = std::make_shared<ExplosionLogic>(_explosiveSettings);
     GetInstantiator().Inject(*_launchExplosionLogic);
+}
+
+std::shared_ptr<FireworkMissileLogic> FireworkChipComponent::TakeMissileLogic()
+{
+    const auto next = std::make_shared<FireworkMissileLogic>(_fireworkSettings, GetObject().GetName());
+    GetInstantiator().Inject(*next);
+    return std::exchange(_missileLogic, next);
 }
 
 /// The missile may choose a cell that the launch will hit.
@@ -63,7 +69,7 @@ IImpactController::Answer FireworkChipComponent::PerformImpacts(Core::Hold& impa
 {
     Launching.Raise(impactEnd);
     _launchExplosionLogic->PerformImpacts(0);
-    std::exchange(_missileLogic, nullptr)->PerformImpacts();
+    TakeMissileLogic()->PerformImpacts();
     return Answer::Exclusive;
 }
 

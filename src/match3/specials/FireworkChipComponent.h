@@ -5,8 +5,6 @@
 #include "match3/specials/FireworkMissileLogic.h"
 #include "match3/specials/SpecialChipComponent.h"
 
-#include <utility>
-
 namespace Morvane::Match3 {
 
 /// Hits the cells beside it and sends a missile to a cell that the player needs.
@@ -14,10 +12,9 @@ class FireworkChipComponent final : public SpecialChipComponent {
 public:
     static void Describe(Engine::TypeBuilder<FireworkChipComponent>& type);
 
-    /// None once it has been launched.
     const std::shared_ptr<FireworkMissileLogic>& GetMissileLogic() const { return _missileLogic; }
-    /// For a combination, which launches it itself.
-    std::shared_ptr<FireworkMissileLogic> TakeMissileLogic() { return std::exchange(_missileLogic, nullptr); }
+    /// For whoever launches it; the chip has another one then.
+    std::shared_ptr<FireworkMissileLogic> TakeMissileLogic();
     const FireworkSettings& GetSettings() const { return *_fireworkSettings; }
 
     /// With the end of the chip's own impact, before anything is hit.

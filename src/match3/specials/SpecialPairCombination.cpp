@@ -35,6 +35,8 @@ Combination::Impacts SpecialPairCombination::ScheduleImpact()
     impacts.front()->Cancelling.Add(this, &SpecialPairCombination::OnSourceCancelling);
     impacts.back()->Cancelling.Add(this, &SpecialPairCombination::OnTargetCancelling);
     PlanEffect(GetCellTo().GetGridPosition());
+    if (GetSource()->Impacts.IsConsumed()) // it has gone off by itself
+        impacts.front()->Cancel();
     return impacts;
 }
 

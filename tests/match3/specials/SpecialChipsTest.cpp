@@ -195,6 +195,21 @@ TEST_F(SpecialChipsTest, TwoTogetherGoOffThoughSomethingHitsThemOnTheirWay)
     }
 }
 
+TEST_F(SpecialChipsTest, TwoThatHaveGoneOffByThemselvesLeaveNoPlan)
+{
+    Tell("rows 5\nRGBYPRG\nGBYPRGB\nYP^^GBY\nGBYPRGB\nRGBYPRG");
+    const auto starting = Find<CombinationSystem>()->CombinationStarted.Add([](Combination& started) {
+        started.OnPrepared.Add({ started, [](Combination& prepared) {
+                                    for (const auto& chip : { prepared.GetSource(), prepared.GetTarget() })
+                                        chip->Impacts.ScheduleActivation()->Perform();
+                                } });
+    });
+    Tell("swipe 2 2 right");
+    EXPECT_EQ(Tell("show").find('^'), std::string::npos);
+    for (const auto& cell : _runner.GetLevel().GetGrid().GetCells())
+        EXPECT_TRUE(cell->Impacts.GetScheduled().empty()) << cell->GetGridPosition().X;
+}
+
 TEST_F(SpecialChipsTest, TheLevelCanBeLeftWhileTwoGoOff)
 {
     auto& level = _runner.GetLevel();
