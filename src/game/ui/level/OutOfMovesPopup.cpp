@@ -7,7 +7,7 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
-#include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
+#include "match3/rewards/OutOfMovesMatch3RewardProducer.h"
 
 #include <utility>
 

@@ -14,7 +14,7 @@
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
-#include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
+#include "match3/rewards/OutOfMovesMatch3RewardProducer.h"
 #include "support/AnalyticsEvents.h"
 #include "support/Board.h"
 #include "support/GameTest.h"

@@ -1,4 +1,4 @@
-#include "match3/levels/rewards/DisallowCloseBoosterPlacingRule.h"
+#include "match3/rewards/DisallowCloseBoosterPlacingRule.h"
 
 #include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellComponent.h"

@@ -1,8 +1,8 @@
-#include "match3/levels/rewards/MovesMatch3Reward.h"
+#include "match3/rewards/MovesMatch3Reward.h"
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/items/InstanceContainers.h"
-#include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
+#include "match3/rewards/BaseMatch3RewardPresenter.h"
 
 namespace Morvane::Match3 {
 

@@ -3,7 +3,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInjectable.h"
 #include "match3/board/views/ViewHold.h"
-#include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
+#include "match3/rewards/BaseMatch3RewardPresenter.h"
 
 namespace Morvane::Engine {
 class TextLabel;

@@ -2,7 +2,7 @@
 
 #include "core/app/BaseScriptableObject.h"
 #include "core/state/items/CountedItem.h"
-#include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
+#include "match3/rewards/BaseMatch3RewardPresenter.h"
 #include "match3/specials/boosters/ChipBooster.h"
 
 #include <memory>

@@ -2,7 +2,7 @@
 
 #include "core/app/di/IInjectable.h"
 #include "match3/board/impact/ImpactTypeRef.h"
-#include "match3/levels/rewards/Match3Reward.h"
+#include "match3/rewards/Match3Reward.h"
 #include "match3/specials/boosters/ChipBooster.h"
 
 namespace Morvane::Core {

@@ -1,8 +1,8 @@
-#include "match3/levels/rewards/BaseMatch3RewardProducer.h"
+#include "match3/rewards/BaseMatch3RewardProducer.h"
 
 #include "core/app/di/Instantiator.h"
-#include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
-#include "match3/levels/rewards/Match3RewardProductionQueue.h"
+#include "match3/rewards/BaseMatch3RewardPresenter.h"
+#include "match3/rewards/Match3RewardProductionQueue.h"
 
 #include <algorithm>
 #include <iterator>

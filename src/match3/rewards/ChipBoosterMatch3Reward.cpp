@@ -1,4 +1,4 @@
-#include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
+#include "match3/rewards/ChipBoosterMatch3Reward.h"
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
@@ -13,7 +13,7 @@
 #include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
-#include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
+#include "match3/rewards/BaseMatch3RewardPresenter.h"
 #include "match3/rules/generation/GenerationSystem.h"
 #include "match3/specials/boosters/BaseChipBoosterPlacingRule.h"
 

@@ -1,13 +1,13 @@
-#include "match3/levels/rewards/MovesMatch3RewardPresenter.h"
+#include "match3/rewards/MovesMatch3RewardPresenter.h"
 
 #include "core/app/di/Instantiator.h"
 #include "core/presentation/movement/MovementSequence.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
-#include "match3/levels/rewards/MovesMatch3Reward.h"
 #include "match3/presentation/hud/LimitationsPanel.h"
 #include "match3/presentation/hud/MovesLimitationInstancePresenter.h"
+#include "match3/rewards/MovesMatch3Reward.h"
 
 namespace Morvane::Match3 {
 

@@ -1,9 +1,9 @@
-#include "match3/levels/rewards/Match3RewardAssets.h"
+#include "match3/rewards/Match3RewardAssets.h"
 
 #include "core/app/di/Instantiator.h"
 #include "engine/TypeBuilder.h"
-#include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
-#include "match3/levels/rewards/MovesMatch3Reward.h"
+#include "match3/rewards/ChipBoosterMatch3Reward.h"
+#include "match3/rewards/MovesMatch3Reward.h"
 
 namespace Morvane::Match3 {
 

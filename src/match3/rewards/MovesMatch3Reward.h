@@ -2,7 +2,7 @@
 
 #include "core/app/di/IInjectable.h"
 #include "core/state/items/CountedItem.h"
-#include "match3/levels/rewards/Match3Reward.h"
+#include "match3/rewards/Match3Reward.h"
 
 namespace Morvane::Core {
 class CountedItemInstance;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/app/di/IInitable.h"
-#include "match3/levels/rewards/BaseMatch3RewardProducer.h"
+#include "match3/rewards/BaseMatch3RewardProducer.h"
 #include "match3/specials/boosters/EquippedChipBoosters.h"
 
 namespace Morvane::Core {

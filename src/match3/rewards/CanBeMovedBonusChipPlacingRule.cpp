@@ -1,4 +1,4 @@
-#include "match3/levels/rewards/CanBeMovedBonusChipPlacingRule.h"
+#include "match3/rewards/CanBeMovedBonusChipPlacingRule.h"
 
 #include "core/app/di/DependencyContainer.h"
 #include "engine/TypeBuilder.h"

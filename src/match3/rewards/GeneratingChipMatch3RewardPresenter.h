@@ -4,9 +4,9 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/graphics/Picture.h"
 #include "match3/board/views/ViewHold.h"
-#include "match3/levels/rewards/BaseMatch3RewardPresenter.h"
-#include "match3/levels/rewards/Match3Reward.h"
-#include "match3/levels/rewards/Match3RewardsProducingSequence.h"
+#include "match3/rewards/BaseMatch3RewardPresenter.h"
+#include "match3/rewards/Match3Reward.h"
+#include "match3/rewards/Match3RewardsProducingSequence.h"
 
 namespace Morvane::Core {
 class Instantiator;

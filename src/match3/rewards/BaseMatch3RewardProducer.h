@@ -5,7 +5,7 @@
 #include "core/app/di/IInjectable.h"
 #include "core/app/di/IObjectLifetimeOrderProvider.h"
 #include "engine/Routine.h"
-#include "match3/levels/rewards/Match3Reward.h"
+#include "match3/rewards/Match3Reward.h"
 
 #include <memory>
 #include <vector>

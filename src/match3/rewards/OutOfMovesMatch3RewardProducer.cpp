@@ -1,13 +1,13 @@
-#include "match3/levels/rewards/OutOfMovesMatch3RewardProducer.h"
+#include "match3/rewards/OutOfMovesMatch3RewardProducer.h"
 
 #include "core/app/di/Instantiator.h"
 #include "core/state/items/InstanceContainers.h"
 #include "engine/TypeBuilder.h"
-#include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
-#include "match3/levels/rewards/GeneratingChipMatch3RewardPresenter.h"
-#include "match3/levels/rewards/LevelFailureMovesReward.h"
-#include "match3/levels/rewards/MovesMatch3Reward.h"
-#include "match3/levels/rewards/MovesMatch3RewardPresenter.h"
+#include "match3/rewards/ChipBoosterMatch3Reward.h"
+#include "match3/rewards/GeneratingChipMatch3RewardPresenter.h"
+#include "match3/rewards/LevelFailureMovesReward.h"
+#include "match3/rewards/MovesMatch3Reward.h"
+#include "match3/rewards/MovesMatch3RewardPresenter.h"
 #include "match3/specials/boosters/LevelFailureBoosterReward.h"
 
 namespace Morvane::Match3 {

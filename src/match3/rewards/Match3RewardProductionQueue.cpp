@@ -1,11 +1,11 @@
-#include "match3/levels/rewards/Match3RewardProductionQueue.h"
+#include "match3/rewards/Match3RewardProductionQueue.h"
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/util/ListUtils.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
-#include "match3/levels/rewards/BaseMatch3RewardProducer.h"
+#include "match3/rewards/BaseMatch3RewardProducer.h"
 
 #include <algorithm>
 

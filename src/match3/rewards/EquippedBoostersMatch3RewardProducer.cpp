@@ -1,11 +1,11 @@
-#include "match3/levels/rewards/EquippedBoostersMatch3RewardProducer.h"
+#include "match3/rewards/EquippedBoostersMatch3RewardProducer.h"
 
 #include "core/app/di/Instantiator.h"
 #include "core/state/items/InstanceContainers.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/start/LevelStartNotifier.h"
-#include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
-#include "match3/levels/rewards/GeneratingChipMatch3RewardPresenter.h"
+#include "match3/rewards/ChipBoosterMatch3Reward.h"
+#include "match3/rewards/GeneratingChipMatch3RewardPresenter.h"
 
 namespace Morvane::Match3 {
 

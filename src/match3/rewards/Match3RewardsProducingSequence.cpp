@@ -1,4 +1,4 @@
-#include "match3/levels/rewards/Match3RewardsProducingSequence.h"
+#include "match3/rewards/Match3RewardsProducingSequence.h"
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/TransformLookupSystem.h"

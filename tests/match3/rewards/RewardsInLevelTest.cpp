@@ -5,8 +5,8 @@
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
-#include "match3/levels/rewards/CanBeMovedBonusChipPlacingRule.h"
-#include "match3/levels/rewards/Match3RewardsProducingSequence.h"
+#include "match3/rewards/CanBeMovedBonusChipPlacingRule.h"
+#include "match3/rewards/Match3RewardsProducingSequence.h"
 #include "support/InjectedSceneTest.h"
 #include "support/LevelRunner.h"
 

@@ -1,4 +1,4 @@
-#include "match3/levels/rewards/GeneratingChipMatch3RewardPresenter.h"
+#include "match3/rewards/GeneratingChipMatch3RewardPresenter.h"
 
 #include "core/app/di/Instantiator.h"
 #include "core/presentation/movement/MovementSequence.h"
@@ -6,7 +6,7 @@
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "match3/board/cell/CellComponent.h"
-#include "match3/levels/rewards/ChipBoosterMatch3Reward.h"
+#include "match3/rewards/ChipBoosterMatch3Reward.h"
 
 namespace Morvane::Match3 {
 

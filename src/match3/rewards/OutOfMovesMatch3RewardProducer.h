@@ -1,6 +1,6 @@
 #pragma once
 
-#include "match3/levels/rewards/BaseMatch3RewardProducer.h"
+#include "match3/rewards/BaseMatch3RewardProducer.h"
 
 namespace Morvane::Core {
 class CountedItemInstanceContainer;

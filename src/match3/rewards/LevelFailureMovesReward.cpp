@@ -1,4 +1,4 @@
-#include "match3/levels/rewards/LevelFailureMovesReward.h"
+#include "match3/rewards/LevelFailureMovesReward.h"
 
 #include "core/app/di/Instantiator.h"
 #include "engine/TypeBuilder.h"
