@@ -3,47 +3,37 @@
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipTagsComponent.h"
 #include "match3/levels/sketch/BoardPieces.h"
+#include "match3/rules/generation/PredefinedVariativeChip.h"
 
-#include <array>
-#include <string_view>
-#include <utility>
+#include <algorithm>
+#include <cctype>
 
 namespace Morvane::Match3 {
 
-namespace {
-
-    /// By the name of the chip's tag.
-    constexpr std::array<std::pair<std::string_view, char>, 10> LettersByTag { {
-        { "Red", 'R' },
-        { "Green", 'G' },
-        { "Blue", 'B' },
-        { "Yellow", 'Y' },
-        { "Purple", 'P' },
-        { "LineBreakerHorizontal", '-' },
-        { "LineBreakerVertical", '|' },
-        { "Bomb", '*' },
-        { "Firework", '^' },
-        { "Rainbow", '@' },
-    } };
-
+static bool IsMadeFrom(const BoardPieces::Template& origin, const ChipComponent& chip)
+{
+    return std::ranges::equal(origin->Get<ChipComponent>()->GetTags().GetOwnTags(), chip.GetTags().GetOwnTags());
 }
 
 char ChipLetters::Get(const ChipComponent& chip)
 {
-    for (const auto& tag : chip.GetTags().GetOwnTags())
-        for (const auto& [name, letter] : LettersByTag)
-            if (tag->GetName() == name)
-                return letter;
+    const auto& pieces = BoardPieces::Get();
+    for (const auto* chips : { &pieces.GetChips(), &pieces.GetSpecialChips() })
+        for (const auto& [letter, origin] : *chips)
+            if (IsMadeFrom(origin, chip))
+                return letter.front();
+    for (const auto& [kind, blocker] : pieces.GetBlockers())
+        if (IsMadeFrom(blocker.Chip, chip))
+            return char(std::tolower(kind.front()));
     return Unknown;
 }
 
 Engine::Ref<Engine::SceneObject> ChipLetters::FindOrigin(char letter)
 {
     const auto& pieces = BoardPieces::Get();
-    for (const auto& chips : { pieces.GetChips(), pieces.GetSpecialChips() })
-        for (const auto& [name, origin] : chips)
-            if (const auto chip = origin->Get<ChipComponent>(); chip && Get(*chip) == letter)
-                return origin;
+    for (const auto* chips : { &pieces.GetChips(), &pieces.GetSpecialChips() })
+        if (const auto* origin = chips->Find({ letter }); origin && !(*origin)->Get<PredefinedVariativeChip>())
+            return *origin;
     return nullptr;
 }
 

@@ -60,6 +60,15 @@ TEST_F(BoardRunnerTest, TellsWhyALevelHasNoBoard)
     Log.Take();
 }
 
+TEST_F(BoardRunnerTest, ShowsABoardAsItWasDrawn)
+{
+    BoardRunner runner;
+    Engine::AssetStore::Current().LoadText("match3/levels/drawn", R"({ "type": "Level",
+        "_goals": [ [ "match3/goals/Red", 20 ] ], "_limitations": [ [ "match3/goals/Moves", 9 ] ],
+        "_board": { "rows": [ "RRGFM", "TbRYP" ], "blockers": [ [ "b", { "kind": "Box" } ] ] } })");
+    EXPECT_EQ(Run(runner, "level drawn\nshow\n"), "ok\nRRGFM\nTbRYP\nend\n");
+}
+
 /// Fast views end in other steps than real ones, and one of them once left a hole below a new chip.
 TEST_F(BoardRunnerTest, FastGamesRepeatThemselvesWithoutHoles)
 {

@@ -36,6 +36,8 @@ public:
     const Core::KeyValueList<std::string, Template>& GetChips() const { return _chips; }
     /// That come out of dispensers, by their letters.
     const Core::KeyValueList<std::string, Template>& GetSpecialChips() const { return _specialChips; }
+    /// By their kinds.
+    const Core::KeyValueList<std::string, Blocker>& GetBlockers() const { return _blockers; }
     /// These throw a FormatError for an unknown name.
     const Template& GetChip(const std::string& letter) const;
     const Template& GetPart(const std::string& name) const;
