@@ -15,6 +15,7 @@
 #include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/World.h"
+#include "engine/animation/Tween.h"
 #include "engine/content/AssetStore.h"
 #include "engine/content/FieldValue.h"
 #include "engine/content/Packs.h"
@@ -262,6 +263,7 @@ Engine::Routine LoadingSystem::ReplaceSingleScene(std::shared_ptr<SceneLoad> loa
 
     co_await Engine::NextFrame(); // whoever asked for the load may be part of what goes now
     _releasedScenes->Unload();
+    Engine::Tweens::CancelAll(); // those of scenes that stay would go on
     Note(*load, "released scenes unloaded");
 }
 

@@ -1,6 +1,7 @@
 #include "core/app/scenes/LoadingSystem.h"
 
 #include "core/app/scenes/LoadingTest.h"
+#include "engine/animation/Tween.h"
 #include "engine/graphics/FramePace.h"
 
 namespace Morvane::Core {
@@ -55,6 +56,7 @@ TEST_F(LoadingSystemTest, TheNextSingleSceneReplacesThePreviousOne)
 
     std::string left;
     const auto unloading = Loading->SceneUnloading.Add([&](const std::string& scene) { left += scene + " "; });
+    const auto tween = Engine::Tweens::After(*Loading, 100, {});
     Loading->LoadSceneSingle("Level", LoadingScreenType::None);
     EXPECT_FALSE(Loading->LoadSceneSingle("Home", LoadingScreenType::None)) << "one at a time";
     EXPECT_EQ(
@@ -62,6 +64,7 @@ TEST_F(LoadingSystemTest, TheNextSingleSceneReplacesThePreviousOne)
     Run(10);
     EXPECT_EQ(GetOpenScenes(), Scenes { "Level" });
     EXPECT_EQ(left, "Garden Home ") << "parts go first";
+    EXPECT_FALSE(tween.IsRunning());
 }
 
 TEST_F(LoadingSystemTest, WaitsForContentAndForWhoeverHoldsIt)
