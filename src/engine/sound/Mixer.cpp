@@ -1,14 +1,10 @@
 #include "engine/sound/Mixer.h"
 
 #include "engine/Clock.h"
-#include "engine/Log.h"
 
 #include <SDL.h>
 #include <algorithm>
-#include <alsa/asoundlib.h>
-#include <chrono>
 #include <cmath>
-#include <thread>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -31,120 +27,25 @@ namespace {
     constexpr float LeavingSeconds = 10, ReturningSeconds = 1;
     /// At the game's end it is quick, but doesn't click.
     constexpr float ClosingSeconds = 0.05f;
-    constexpr int SamplesAtOnce = 1024;
-    /// A device that has asked for nothing for so long is not there.
-    constexpr float LongestWait = 1;
-    /// A player who starts his sound server again need not wait longer than that.
-    constexpr float LongestPatience = 30;
-    /// By then a sound server has answered. One that hangs would hold up the game for a minute, or for ever.
-    constexpr std::chrono::milliseconds LongestAnswer { 300 };
-
-    /// Goes on by itself when that takes longer.
-    template <class Action>
-    auto AskServer(Action action)
-    {
-        std::packaged_task task(std::move(action));
-        auto answer = task.get_future();
-        std::thread([task = std::move(task)]() mutable {
-            task();
-            SDL_TLSCleanup(); // the library keeps something for each thread that it didn't start itself
-        }).detach();
-        answer.wait_for(LongestAnswer);
-        return answer;
-    }
-
-    /// For what the sound card's library writes: many lines whenever there is no card. The error tells enough.
-    void Ignore(const char*, int, const char*, int, const char*, ...) { }
 
 }
 
-Mixer::~Mixer() { Close(); }
-
-void Mixer::Open()
+Mixer::Mixer()
+    : _device([this](float* samples, int count) {
+        Mix(samples, count);
+        _limiter.Apply(samples, count);
+    })
 {
-    if (std::exchange(_isOpen, true))
-        return;
-    _isClosing = false;
-    snd_lib_error_set_handler(Ignore);
-    OpenDevice();
 }
 
-void Mixer::Close()
-{
-    if (std::exchange(_isOpen, false))
-        FadeOut();
-    TakeDevice();
-    CloseDevice();
-}
-
-void Mixer::FadeOut()
+Mixer::~Mixer()
 {
     {
         const std::lock_guard guard(_lock);
         _isClosing = true;
     }
-    for (int i = 0; i < 20 && !IsSilent(); ++i) // the device may hang
+    for (int i = 0; i < 20 && !IsSilent(); ++i) // until all has faded
         SDL_Delay(10);
-}
-
-void Mixer::OpenDevice()
-{
-    SDL_AudioSpec wanted {};
-    wanted.freq = Sound::Rate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = SamplesAtOnce;
-    wanted.userdata = this;
-    wanted.callback = [](void* mixer, uint8_t* bytes, int size) {
-        auto& self = *static_cast<Mixer*>(mixer);
-        auto* samples = reinterpret_cast<float*>(bytes);
-        const int count = size / int(2 * sizeof(float));
-        self.Mix(samples, count);
-        self._limiter.Apply(samples, count);
-    };
-    _opening = AskServer([wanted]() -> Opened {
-        const bool hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
-        if (const auto device = hasDriver ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0)
-            return { device, {} };
-        const std::string error = SDL_GetError();
-        if (hasDriver) // else the library has ended it already; a second time takes the player's clicks and keys too
-            SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        return { 0, error };
-    });
-    TakeDevice();
-}
-
-void Mixer::TakeDevice()
-{
-    if (!_opening.valid() || _opening.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
-        return;
-    const auto [device, error] = _opening.get();
-    _device = device;
-    _triedAgo = 0;
-    if (!_device && _patience == 1) // later it is no news
-        Log::Warning("There is no sound: " + error);
-    _patience = _device ? 1 : std::min(2 * _patience, LongestPatience);
-    if (_device) {
-        // While its server is away, another driver would take the card from it.
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
-        SDL_PauseAudioDevice(_device, _isPaused);
-    }
-}
-
-void Mixer::CloseDevice()
-{
-    if (const auto device = std::exchange(_device, 0))
-        AskServer([device] {
-            SDL_CloseAudioDevice(device);
-            SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        });
-}
-
-void Mixer::SetPaused(bool isPaused)
-{
-    _isPaused = isPaused;
-    if (_device)
-        SDL_PauseAudioDevice(_device, isPaused);
 }
 
 void Mixer::SetUnattended(bool isUnattended)
@@ -156,24 +57,7 @@ void Mixer::SetUnattended(bool isUnattended)
 bool Mixer::IsSilent() const
 {
     const std::lock_guard guard(_lock);
-    return !_device || _volume == 0 || _isPaused;
-}
-
-/// It goes with its sound server, and comes again with the next one.
-bool Mixer::IsDeviceGone() const { return !_device || SDL_GetAudioDeviceStatus(_device) == SDL_AUDIO_STOPPED; }
-
-void Mixer::TendDevice()
-{
-    _triedAgo += Clock::GetUnscaledDelta();
-    TakeDevice();
-    if (_opening.valid())
-        return;
-    if (_isUnattended && IsSilent())
-        return CloseDevice(); // one that only plays silence keeps a processor and the sound card awake
-    if (_isOpen && IsDeviceGone() && _triedAgo > _patience) {
-        CloseDevice();
-        OpenDevice();
-    }
+    return _volume == 0 || !_device.IsPlaying();
 }
 
 Voice Mixer::Play(AssetRef<Sound> sound, const VoiceSettings& settings, float fromSeconds)
@@ -248,16 +132,16 @@ Mixer::Player* Mixer::Find(Voice voice) { return const_cast<Player*>(std::as_con
 
 void Mixer::OnMotion()
 {
-    TendDevice();
     const float passed = Clock::GetUnscaledDelta();
+    const bool mayRest = _isUnattended && IsSilent(); // playing silence keeps a processor and the sound card awake
+    _device.Tend(passed, _isOpen && !mayRest);
+    const bool isUnheard = !_device.IsPlaying() && !_device.IsPaused();
     std::vector<Player> over; // their sounds may go with them, which the audio thread must not wait for
     const std::lock_guard guard(_lock);
-    if (!_isPaused)
-        _waiting += passed;
     for (Player& player : _players) {
         if (player.Settings.Group)
             player.GroupVolume = player.Settings.Group->GetVolume();
-        if (!_isPaused && (!_device || _waiting > LongestWait))
+        if (isUnheard)
             player.Skip(double(passed) * Sound::Rate);
     }
     const auto firstOver =
@@ -270,7 +154,6 @@ void Mixer::Mix(float* samples, int count)
 {
     std::fill_n(samples, 2 * count, 0.f);
     const std::lock_guard guard(_lock);
-    _waiting = 0;
     int choir = 0;
     for (Player& player : _players) {
         const bool isHeard = !player.IsOver && (player.Gain > 0 || player.GetWantedGain() > 0);

@@ -3,12 +3,11 @@
 #include "engine/World.h"
 #include "engine/sound/Limiter.h"
 #include "engine/sound/MixerGroup.h"
+#include "engine/sound/SoundDevice.h"
 #include "engine/sound/SoundReader.h"
 
 #include <algorithm>
-#include <future>
 #include <mutex>
-#include <string>
 
 namespace Morvane::Engine {
 
@@ -33,13 +32,13 @@ public:
     /// So many sounds are heard at once, those that began first; the others only keep time.
     static constexpr int LargestChoir = 32;
 
+    Mixer();
     ~Mixer() override;
 
     /// A missing device is logged, and the game goes on in silence until there is one.
-    void Open();
-    void Close();
+    void Open() { _isOpen = true; }
     /// Holds all sounds, for as long as the game itself stands still.
-    void SetPaused(bool isPaused);
+    void SetPaused(bool isPaused) { _device.SetPaused(isPaused); }
     /// While nobody is there to listen, all sounds fade, and then the device rests. They come back softly too.
     void SetUnattended(bool isUnattended);
 
@@ -88,31 +87,13 @@ private:
         void Advance(double samples);
     };
 
-    struct Opened {
-        uint32_t Device = 0;
-        std::string Error; ///< when there is none
-    };
-
     void OnMotion() override;
-    void TendDevice();
-    bool IsDeviceGone() const;
-    void OpenDevice();
-    /// As soon as it is there.
-    void TakeDevice();
-    void CloseDevice();
-    void FadeOut();
     bool IsSilent() const;
     void Fade(float* samples, int count);
     Player* Find(Voice voice);
     const Player* Find(Voice voice) const;
 
-    uint32_t _device = 0;
-    std::future<Opened> _opening; ///< while its server has not answered
-    Limiter _limiter;
     bool _isOpen = false;
-    bool _isPaused = false;
-    float _triedAgo = 0; ///< seconds since the device was to be opened
-    float _patience = 1; ///< so many pass before it is tried again
     Voice _lastVoice = Voice::None;
 
     mutable std::mutex _lock;
@@ -120,8 +101,9 @@ private:
     bool _isUnattended = false;
     bool _isClosing = false;
     float _volume = 1; ///< of everything
-    /// Seconds of frames since the device last asked for samples.
-    float _waiting = 0;
+
+    Limiter _limiter;
+    SoundDevice _device; ///< ends first, since it uses the others
 };
 
 }

@@ -1,17 +1,12 @@
 #include "engine/sound/Mixer.h"
 
 #include "engine/Clock.h"
-#include "support/LogWatch.h"
-#include "support/TemporaryFolder.h"
 
 #include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <chrono>
-#include <fcntl.h>
-#include <sys/stat.h>
 #include <thread>
-#include <unistd.h>
 
 namespace Morvane::Engine {
 
@@ -80,6 +75,24 @@ TEST_F(MixerTest, FadesWhileNobodyIsThereToListen)
     EXPECT_NEAR(Listen(0.6f).back(), 0.5f, 0.001f);
 }
 
+TEST_F(MixerTest, TheDeviceRestsWhileNobodyIsThereToListen)
+{
+    const auto becomes = [&](bool isInUse) {
+        for (int i = 0; i < 5000 && isInUse != bool(SDL_GetCurrentAudioDriver()); ++i) {
+            _world.Frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the device has its own time
+        }
+        return isInUse == bool(SDL_GetCurrentAudioDriver());
+    };
+    _mixer.Open();
+    EXPECT_TRUE(becomes(true));
+    _mixer.SetUnattended(true);
+    Listen(11);
+    EXPECT_TRUE(becomes(false));
+    _mixer.SetUnattended(false);
+    EXPECT_TRUE(becomes(true));
+}
+
 TEST_F(MixerTest, PitchAndLoopMoveThePlaceInTheSound)
 {
     const Voice plain = _mixer.Play(MakeTone(1), {});
@@ -116,71 +129,6 @@ TEST_F(MixerTest, SoundsEndInTimeWithoutADevice)
     EXPECT_TRUE(_mixer.IsPlaying(paused));
     RunFrames(1);
     EXPECT_FALSE(_mixer.IsPlaying(paused));
-}
-
-TEST_F(MixerTest, WhenTheDeviceDiesTheNextOneIsTaken)
-{
-    // This driver writes into a file, and its device dies when the disk is full.
-    SDL_LogSetPriority(SDL_LOG_CATEGORY_AUDIO, SDL_NUM_LOG_PRIORITIES);
-    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "disk", SDL_HINT_OVERRIDE);
-    setenv("SDL_DISKAUDIOFILE", "/dev/full", true);
-    _mixer.Open();
-    const TemporaryFolder folder;
-    const auto file = folder.Path / "heard";
-    setenv("SDL_DISKAUDIOFILE", file.c_str(), true);
-    const auto isHeard = [&] { return std::filesystem::exists(file) && std::filesystem::file_size(file) > 0; };
-    for (int i = 0; i < 5000 && !isHeard(); ++i) {
-        _world.Frame();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the device has its own time
-    }
-    EXPECT_TRUE(isHeard());
-    _mixer.Close();
-    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
-    SDL_LogResetPriorities();
-}
-
-TEST_F(MixerTest, WithoutASoundServerThePlayerIsStillHeard)
-{
-    SDL_InitSubSystem(SDL_INIT_EVENTS);
-    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "none that is there", SDL_HINT_OVERRIDE);
-    LogWatch log;
-    _mixer.Open();
-    RunFrames(100);
-    EXPECT_TRUE(SDL_WasInit(SDL_INIT_EVENTS));
-    EXPECT_EQ(log.Take().size(), 1u) << "each further try says nothing new";
-    _mixer.Close();
-    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
-    SDL_QuitSubSystem(SDL_INIT_EVENTS);
-}
-
-TEST_F(MixerTest, NobodyWaitsForADeviceThatHangs)
-{
-    const TemporaryFolder folder;
-    const auto pipe = folder.Path / "pipe"; // holds up whoever opens it or writes there, until somebody reads
-    ASSERT_EQ(mkfifo(pipe.c_str(), S_IRUSR | S_IWUSR), 0);
-    SDL_LogSetPriority(SDL_LOG_CATEGORY_AUDIO, SDL_NUM_LOG_PRIORITIES);
-    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "disk", SDL_HINT_OVERRIDE);
-    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), true);
-    _mixer.Open();
-
-    const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
-    fcntl(reader, F_SETPIPE_SZ, 1);
-    const auto readUntil = [&](auto isWanted) {
-        char bytes[4096];
-        bool isFound = false;
-        for (int i = 0; i < 5000 && !isFound; ++i) {
-            _world.Frame();
-            isFound = isWanted(read(reader, bytes, sizeof(bytes)));
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return isFound;
-    };
-    EXPECT_TRUE(readUntil([](ssize_t size) { return size > 0; }));
-    _mixer.Close();
-    EXPECT_TRUE(readUntil([](ssize_t size) { return size == 0; })) << "it is closed as soon as that can be";
-    close(reader);
-    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
-    SDL_LogResetPriorities();
 }
 
 TEST_F(MixerTest, ASoundStruckSeveralTimesAtOnceIsHeardOnce)
