@@ -21,13 +21,13 @@ namespace {
     constexpr float LongestWait = 1;
     /// A player who starts his sound server again need not wait longer than that.
     constexpr float LongestPause = 30;
-    /// By then a sound server has answered. One that hangs would hold up the game for a minute, or for ever.
-    constexpr std::chrono::milliseconds LongestAnswer { 300 };
+    /// By then the rest has been played, unless the device hangs.
+    constexpr std::chrono::milliseconds LongestEnd { 300 };
 
     /// For what the sound card's library writes: many lines whenever there is no card. The error tells enough.
     void Ignore(const char*, int, const char*, int, const char*, ...) { }
 
-    /// Goes on by itself when that takes longer.
+    /// In a thread of its own, since a sound server that hangs answers after a minute, or never.
     template <class Action>
     std::future<uint32_t> Ask(Action action)
     {
@@ -37,7 +37,6 @@ namespace {
             task();
             SDL_TLSCleanup(); // the library keeps something for each thread that it didn't start itself
         }).detach();
-        answer.wait_for(LongestAnswer);
         return answer;
     }
 
@@ -50,8 +49,10 @@ SoundDevice::SoundDevice(Source source)
 
 SoundDevice::~SoundDevice()
 {
-    if (_id || _answer.valid())
-        Close();
+    if (!_id && !_answer.valid())
+        return;
+    Close();
+    _answer.wait_for(LongestEnd);
 }
 
 void SoundDevice::Tend(float passedSeconds, bool isWanted)

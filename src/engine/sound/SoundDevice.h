@@ -7,7 +7,7 @@
 
 namespace Morvane::Engine {
 
-/// The sound card, or the server that has it. It may be missing, die, hang and come back: nobody waits for it for long.
+/// The sound card, or the server that has it. It may be missing, die, hang and come back: no frame waits for it.
 class SoundDevice final {
 public:
     /// Writes the next samples, left and right by turns. The device's own thread asks for them.
@@ -15,6 +15,7 @@ public:
 
     explicit SoundDevice(Source source);
     SoundDevice(const SoundDevice&) = delete;
+    /// Waits until the rest has been played, but not for a device that hangs.
     ~SoundDevice();
 
     /// In each frame: opens the device, looks for the next one when it has died, and closes it when it isn't wanted.

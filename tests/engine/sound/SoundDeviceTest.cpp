@@ -9,6 +9,7 @@
 #include <chrono>
 #include <fcntl.h>
 #include <functional>
+#include <future>
 #include <optional>
 #include <sys/stat.h>
 #include <thread>
@@ -84,16 +85,21 @@ TEST_F(SoundDeviceTest, NobodyWaitsForOneThatHangs)
     const auto pipe = _folder.Path / "pipe"; // holds up whoever opens it or writes there, until somebody reads
     ASSERT_EQ(mkfifo(pipe.c_str(), S_IRUSR | S_IWUSR), 0);
     UseFile(pipe);
-    _device->Tend(0.1f, true);
+    // In other threads, so that the test comes to an end even if they do wait.
+    auto frame = std::async(std::launch::async, [&] { _device->Tend(0.1f, true); });
+    EXPECT_EQ(frame.wait_for(std::chrono::milliseconds(200)), std::future_status::ready);
 
     const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    frame.wait();
     fcntl(reader, F_SETPIPE_SZ, 1);
     const auto read = [&] {
         char bytes[4096];
         return ::read(reader, bytes, sizeof(bytes));
     };
     EXPECT_TRUE(RunUntil([&] { return read() > 0; }));
-    _device.reset();
+    std::this_thread::sleep_for(std::chrono::milliseconds(100)); // then the pipe is full
+    auto end = std::async(std::launch::async, [&] { _device.reset(); });
+    EXPECT_EQ(end.wait_for(std::chrono::seconds(2)), std::future_status::ready);
     EXPECT_TRUE(WaitUntil([&] { return read() == 0; })) << "it is closed as soon as that can be";
     close(reader);
 }
