@@ -11,6 +11,7 @@
 #include "engine/graphics/Display.h"
 #include "engine/graphics/DrawSystem.h"
 #include "engine/graphics/FramePace.h"
+#include "engine/graphics/FrameRest.h"
 #include "engine/graphics/FrameTimes.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Window.h"
@@ -24,7 +25,6 @@
 
 #include <SDL.h>
 
-#include <algorithm>
 #include <charconv>
 #include <fcntl.h>
 #include <future>
@@ -41,21 +41,6 @@ namespace {
 
     constexpr Engine::Vector2Int WindowSize { 1280, 800 };
     constexpr Engine::Vector2Int SmallestSize { 270, 480 }; // in which texts can still be read
-    /// A picture that has stood still for so many frames is looked at less often, until it changes or somebody acts.
-    constexpr int FramesUntilRest = 30;
-    constexpr int QuietFramesUntilRest = 5;
-    constexpr int RestMilliseconds = 50;
-    constexpr int QuietRestMilliseconds = 100;
-    /// When nobody has acted for a while, fewer pictures are enough.
-    constexpr double SecondsUntilQuiet = 15;
-    constexpr int QuietFramesPerSecond = 30;
-    /// Then nobody seems to be there: the music fades until somebody comes back, and the pet and the chips stir less
-    /// often, since a frame never counts for more than a tenth of a second.
-    constexpr double SecondsUntilAlone = 180;
-    constexpr int AloneRestMilliseconds = 250;
-    // While the player works in another window, and when this one is not seen at all.
-    constexpr int BackgroundFramesPerSecond = 12;
-    constexpr int HiddenMilliseconds = 1000;
 
     /// What the command line asks of the program itself; the game reads the rest.
     struct Options {
@@ -140,9 +125,11 @@ namespace {
             for (int frame = 1; HandleEvents() && !isLast; ++frame) {
                 Engine::Display::SetWindowSize(_window.GetSize());
                 _world.Frame();
-                GiveBackMemory();
+                _rest.SecondsAway = GetSecondsAway();
+                if (_rest.IsMemoryDue())
+                    malloc_trim(0);
                 isLast = frame == _options.Frames;
-                if (!Engine::FramePace::IsHurried || GetMillisecondsLeft() == 0 || isLast)
+                if (!Engine::FramePace::IsHurried || _rest.IsPictureDue(GetSecondsPassed()) || isLast)
                     Draw(isLast);
             }
             _claim.Leave();
@@ -156,23 +143,19 @@ namespace {
         bool HandleEvents()
         {
             for (SDL_Event event; SDL_PollEvent(&event);) {
-                _stillFrames = 0;
+                _rest.StillFrames = 0;
                 _isPictureLost |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
-            _world.GetSystem<Engine::Mixer>().SetUnattended(IsAlone());
+            _rest.SecondsAway = GetSecondsAway();
+            _rest.IsInBackground = _events.IsInBackground();
+            _rest.IsHidden = _events.IsPaused();
+            _world.GetSystem<Engine::Mixer>().SetUnattended(_rest.IsAlone());
             if (_events.HasQuit() || _quitSignals.HaveCome())
                 return false; // whoever calls now waits for the folder instead
             if (_claim.WasCalled())
                 _window.BringForward();
             return true;
-        }
-
-        /// What loading and playing have left over, as soon as nobody acts any more.
-        void GiveBackMemory()
-        {
-            if (!std::exchange(_wasQuiet, IsQuiet()) && _wasQuiet)
-                malloc_trim(0);
         }
 
         /// Only what has changed and is seen is drawn; else the processor rests for the length of a frame.
@@ -185,16 +168,15 @@ namespace {
             if ((_events.IsPaused() || !drawing.Build()) && !isPictureLost && !_painter.IsBehind() && !isWanted &&
                 !panel.IsShown()) {
                 Engine::FrameTimes::EndFrame({});
-                const bool isStill = ++_stillFrames >= (IsQuiet() ? QuietFramesUntilRest : FramesUntilRest);
-                Engine::FramePace::IsResting = isStill || IsQuiet();
-                const int rest = IsAlone() ? AloneRestMilliseconds
-                    : IsQuiet()            ? QuietRestMilliseconds
-                                           : RestMilliseconds;
-                WaitForEvent(isStill ? rest : GetMillisecondsLeft());
+                ++_rest.StillFrames;
+                Engine::FramePace::IsResting = _rest.IsResting();
+                const Engine::FrameTimes::Span span(Engine::FrameTimes::Part::Waiting);
+                SDL_WaitEventTimeout(nullptr, _rest.GetMilliseconds(GetSecondsPassed()));
+                _frameBegan = Engine::Clock::GetRealTime();
                 return;
             }
-            _stillFrames = 0;
-            Engine::FramePace::IsResting = _events.IsInBackground() || IsQuiet();
+            _rest.StillFrames = 0;
+            Engine::FramePace::IsResting = _rest.IsResting();
             const Engine::Vector2Int size = _window.GetSize();
             std::vector<Engine::RectInt> changed;
             if (panel.IsShown()) {
@@ -212,38 +194,12 @@ namespace {
             if (Engine::FrameTimes::IsOpen())
                 Engine::FrameTimes::EndFrame(drawing.FindChanged());
             const Engine::FrameTimes::Span span(Engine::FrameTimes::Part::Waiting);
-            SDL_Delay(uint32_t(GetMillisecondsLeft()));
+            SDL_Delay(uint32_t(_rest.GetMilliseconds(GetSecondsPassed())));
             _frameBegan = Engine::Clock::GetRealTime();
         }
 
-        void WaitForEvent(int milliseconds)
-        {
-            const Engine::FrameTimes::Span span(Engine::FrameTimes::Part::Waiting);
-            SDL_WaitEventTimeout(nullptr, _events.IsPaused() ? HiddenMilliseconds : milliseconds);
-            _frameBegan = Engine::Clock::GetRealTime();
-        }
-
-        static double GetSecondsAway()
-        {
-            return Engine::World::Current().GetSystem<Engine::PlayerPresence>().GetSecondsAway();
-        }
-        bool IsQuiet() const { return GetSecondsAway() > SecondsUntilQuiet; }
-        bool IsAlone() const { return GetSecondsAway() > SecondsUntilAlone; }
-
-        int GetFrameRate() const
-        {
-            if (_events.IsInBackground())
-                return BackgroundFramesPerSecond;
-            const int rate = Engine::FramePace::FramesPerSecond;
-            return IsQuiet() ? std::min(rate, QuietFramesPerSecond) : rate;
-        }
-
-        /// Until the next frame is due: not every screen holds the game back, and it must not take a whole processor.
-        int GetMillisecondsLeft() const
-        {
-            const double next = _frameBegan + 1.0 / GetFrameRate();
-            return std::max(0, int((next - Engine::Clock::GetRealTime()) * 1000));
-        }
+        double GetSecondsAway() { return _world.GetSystem<Engine::PlayerPresence>().GetSecondsAway(); }
+        double GetSecondsPassed() const { return Engine::Clock::GetRealTime() - _frameBegan; }
 
         Options _options;
         Engine::FolderClaim& _claim;
@@ -252,9 +208,8 @@ namespace {
         Engine::Painter _painter;
         Engine::World _world;
         Engine::WindowEvents _events;
-        int _stillFrames = 0;
+        Engine::FrameRest _rest;
         double _frameBegan = 0;
-        bool _wasQuiet = false;
         bool _isPictureLost = true; ///< it is shown again even if nothing in the game has changed
     };
 
