@@ -31,7 +31,7 @@ bool FrameRest::IsStill() const { return StillFrames >= (IsQuiet() ? QuietFrames
 
 bool FrameRest::IsMemoryDue() { return !std::exchange(_wasQuiet, IsQuiet()) && _wasQuiet; }
 
-bool FrameRest::IsResting() const { return IsQuiet() || (StillFrames > 0 ? IsStill() : IsInBackground); }
+bool FrameRest::IsResting() const { return IsQuiet() || IsInBackground || IsStill(); }
 
 int FrameRest::GetMilliseconds(double secondsPassed) const
 {

@@ -31,7 +31,7 @@ TEST(FrameRestTest, TheLessThereIsToSeeAndTheLongerNobodyActsTheLessTheGameDoes)
         { 1, Elsewhere, 0, 78, true, false, false, "he works in another window" },
         { 1, Elsewhere, 30, 50, true, false, false, "nothing moves beside his work" },
         { 1, Hidden, 0, 78, true, false, false, "a last picture of a window that he hides" },
-        { 15, Hidden, 1, 1000, false, false, false, "he has hidden it" },
+        { 15, Hidden, 1, 1000, true, false, false, "he has hidden it" },
         { 16, Hidden, 2, 1000, true, true, false, "he has hidden it for a while" },
     };
     FramePace::FramesPerSecond = 60;
