@@ -153,7 +153,7 @@ void Tweens::CancelAll(const SceneObject& object)
 void Tweens::CancelAll()
 {
     for (const auto& run : World::Current().GetSystem<Tweens>()._runs)
-        run->IsOver = true;
+        run->IsOver |= bool(run->Step);
 }
 
 void Tweens::OnMotion()

@@ -74,7 +74,7 @@ public:
 
     /// All that move, turn or scale this object.
     static void CancelAll(const SceneObject& object);
-    /// Ends everything that runs anywhere.
+    /// All changes anywhere. A call after a time still comes: somebody may wait for it.
     static void CancelAll();
 
 private:

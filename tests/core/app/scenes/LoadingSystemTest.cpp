@@ -56,7 +56,8 @@ TEST_F(LoadingSystemTest, TheNextSingleSceneReplacesThePreviousOne)
 
     std::string left;
     const auto unloading = Loading->SceneUnloading.Add([&](const std::string& scene) { left += scene + " "; });
-    const auto tween = Engine::Tweens::After(*Loading, 100, {});
+    const auto change = Engine::Tweens::Change<float>(*Loading, 0, 1, 100, [](float) { });
+    const auto call = Engine::Tweens::After(*Loading, 100, {});
     Loading->LoadSceneSingle("Level", LoadingScreenType::None);
     EXPECT_FALSE(Loading->LoadSceneSingle("Home", LoadingScreenType::None)) << "one at a time";
     EXPECT_EQ(
@@ -64,7 +65,8 @@ TEST_F(LoadingSystemTest, TheNextSingleSceneReplacesThePreviousOne)
     Run(10);
     EXPECT_EQ(GetOpenScenes(), Scenes { "Level" });
     EXPECT_EQ(left, "Garden Home ") << "parts go first";
-    EXPECT_FALSE(tween.IsRunning());
+    EXPECT_FALSE(change.IsRunning());
+    EXPECT_TRUE(call.IsRunning()) << "somebody may wait for it";
 }
 
 TEST_F(LoadingSystemTest, WaitsForContentAndForWhoeverHoldsIt)
