@@ -254,7 +254,7 @@ int main(int argc, char** argv)
     mallopt(M_TRIM_THRESHOLD, 32 * 1024 * 1024);
     mallopt(M_ARENA_MAX, 1); // the driver's threads hardly take any
     // By itself the sound server keeps less in store, and the music gets holes as soon as the processors are busy.
-    setenv("PULSE_LATENCY_MSEC", "60", false);
+    setenv("PULSE_LATENCY_MSEC", std::to_string(Morvane::Engine::SoundDevice::MillisecondsInStore).c_str(), false);
     try {
         Morvane::Engine::Display::SetWindowSize(Morvane::WindowSize); // pictures are read as large as that needs them
         Morvane::Engine::BuiltContent::Load();

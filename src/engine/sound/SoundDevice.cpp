@@ -16,9 +16,8 @@ namespace Morvane::Engine {
 
 namespace {
 
-    /// Two of these are as long as PULSE_LATENCY_MSEC. Otherwise a sound server that is reached through ALSA falls silent
-    /// for good after it has hung for a moment.
-    constexpr int SamplesAtOnce = 1440;
+    /// Two of these are in store.
+    constexpr int SamplesAtOnce = Sound::Rate * SoundDevice::MillisecondsInStore / 1000 / 2;
     /// A device that has asked for nothing for so long hangs.
     constexpr float LongestWait = 1;
     /// A player who starts his sound server again need not wait longer than that.

@@ -10,6 +10,10 @@ namespace Morvane::Engine {
 /// The sound card, or the server that has it. It may be missing, die, hang and come back: no frame waits for it.
 class SoundDevice final {
 public:
+    /// So much is kept in store. The sound server must be asked for the same: else, when it is reached through ALSA, it
+    /// falls silent for good after it has hung for a moment.
+    static constexpr int MillisecondsInStore = 60;
+
     /// Writes the next samples, left and right by turns. The device's own thread asks for them.
     using Source = std::function<void(float* samples, int count)>;
 
