@@ -22,6 +22,7 @@
 #include "engine/platform/QuitSignals.h"
 #include "engine/platform/WindowEvents.h"
 #include "engine/sound/Mixer.h"
+#include "engine/sound/SoundDevice.h"
 
 #include <SDL.h>
 
@@ -125,7 +126,6 @@ namespace {
             for (int frame = 1; HandleEvents() && !isLast; ++frame) {
                 Engine::Display::SetWindowSize(_window.GetSize());
                 _world.Frame();
-                _rest.SecondsAway = GetSecondsAway();
                 if (_rest.IsMemoryDue())
                     malloc_trim(0);
                 isLast = frame == _options.Frames;
@@ -147,7 +147,7 @@ namespace {
                 _isPictureLost |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
                 _events.Handle(event);
             }
-            _rest.SecondsAway = GetSecondsAway();
+            _rest.SecondsAway = _world.GetSystem<Engine::PlayerPresence>().GetSecondsAway();
             _rest.IsInBackground = _events.IsInBackground();
             _rest.IsHidden = _events.IsPaused();
             _world.GetSystem<Engine::Mixer>().SetUnattended(_rest.IsAlone());
@@ -198,7 +198,6 @@ namespace {
             _frameBegan = Engine::Clock::GetRealTime();
         }
 
-        double GetSecondsAway() { return _world.GetSystem<Engine::PlayerPresence>().GetSecondsAway(); }
         double GetSecondsPassed() const { return Engine::Clock::GetRealTime() - _frameBegan; }
 
         Options _options;

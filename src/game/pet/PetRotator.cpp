@@ -55,7 +55,6 @@ void PetRotator::OnDragBegun(const Engine::PointerEvent&)
     if (_heldSpeed != 0)
         return; // the finger is on a button
     _isDragging = true;
-    _heldSpeed = 0;
     _backRotation.Cancel();
     EnableMode();
 }

@@ -37,16 +37,21 @@ void FireworkChipComponent::InjectDependencies(Core::DependencyContainer& contai
 void FireworkChipComponent::Init()
 {
     SpecialChipComponent::Init();
-    TakeMissileLogic(); // makes the first one
+    _missileLogic = MakeMissileLogic();
     _launchExplosionLogic = std::make_shared<ExplosionLogic>(_explosiveSettings);
     GetInstantiator().Inject(*_launchExplosionLogic);
 }
 
+std::shared_ptr<FireworkMissileLogic> FireworkChipComponent::MakeMissileLogic() const
+{
+    auto logic = std::make_shared<FireworkMissileLogic>(_fireworkSettings, GetObject().GetName());
+    GetInstantiator().Inject(*logic);
+    return logic;
+}
+
 std::shared_ptr<FireworkMissileLogic> FireworkChipComponent::TakeMissileLogic()
 {
-    const auto next = std::make_shared<FireworkMissileLogic>(_fireworkSettings, GetObject().GetName());
-    GetInstantiator().Inject(*next);
-    return std::exchange(_missileLogic, next);
+    return std::exchange(_missileLogic, MakeMissileLogic());
 }
 
 /// The missile may choose a cell that the launch will hit.

@@ -27,6 +27,7 @@ private:
     void PlanImpacts() override;
     void CancelImpacts() override;
     Answer PerformImpacts(Core::Hold& impactEnd) override;
+    std::shared_ptr<FireworkMissileLogic> MakeMissileLogic() const;
 
     Engine::AssetRef<FireworkSettings> _fireworkSettings;
     Engine::AssetRef<ExplosiveSettings> _explosiveSettings; ///< of the launch
