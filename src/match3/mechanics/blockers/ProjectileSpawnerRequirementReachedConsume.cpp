@@ -52,10 +52,9 @@ void ProjectileSpawnerRequirementReachedConsume::ShowRemains(ChipComponent& chip
 {
     auto& cell = *chip.GetCell();
     _instantiator->Instantiate(*_remains, cell.GetTransform().GetPosition(), Engine::Quaternion(), &cell.GetObject());
-    if (const auto view = chip.DetachView()) {
-        view->SetChip(nullptr);
-        view->DestroyView();
-    }
+    // At once, since a hit that it still shows would keep the chip.
+    if (const auto view = chip.DetachView())
+        _instantiator->DisposeGameObject(view->GetViewObject());
 }
 
 }
