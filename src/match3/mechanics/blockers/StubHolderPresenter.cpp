@@ -133,9 +133,11 @@ void StubHolderPresenter::ReleaseHits()
     }
 }
 
-void StubHolderPresenter::OnCellTapped()
+/// It may have left some of its cells.
+void StubHolderPresenter::OnCellTapped(CellComponent& cell)
 {
-    if (!_holder || IsHitRunning() ||
+    const auto isThere = [&](const auto& stub) { return stub->GetChip().GetCell() == &cell; };
+    if (!_holder || IsHitRunning() || std::ranges::none_of(_holder->GetStubs(), isThere) ||
         !_gameControlsSystem->IsControlInState(_pingControl, Core::GameControl::State::Unlocked) ||
         !_player->Play(_player->Find(Engine::FormatText(_pingAnimNameFormat, _holder->GetHealth()))))
         return;

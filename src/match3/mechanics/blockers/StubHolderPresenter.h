@@ -20,6 +20,7 @@ class ClipPlayer;
 namespace Morvane::Match3 {
 
 class BaseStubHolder;
+class CellComponent;
 class GridPresentersSorter;
 class Match3Sounds;
 
@@ -65,7 +66,7 @@ private:
     Engine::Routine ShowHit(int health);
     Engine::Routine ShowEnd();
     void OnConsuming(Core::Hold& consumption);
-    void OnCellTapped();
+    void OnCellTapped(CellComponent& cell);
     void ShowEffect(const Engine::Ref<Engine::SceneObject>& effect, Engine::Vector3 position) const;
 
     std::string _idleAnimNameFormat = "idle-{0}";

@@ -1,5 +1,6 @@
 #include "core/state/JsonNodeSerializer.h"
 #include "engine/SceneObject.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/content/AssetStore.h"
 #include "engine/skeleton/SkeletonPlayer.h"
 #include "match3/board/chip/IChipPresenter.h"
@@ -183,6 +184,15 @@ TEST_F(BlockersTest, AFenceShowsOneHitAfterAnother)
     }
     Wait(0.1f);
     EXPECT_EQ(fence->GetHealth(), 1);
+
+    Wait(1);
+    const auto player = fence->GetObject().GetInChildren<Engine::ClipPlayer>();
+    const auto sways = [&](int x) {
+        Runner.Tap(GetCell(x, 1));
+        return player->GetPlaying() && player->GetPlaying()->GetName() == "sway";
+    };
+    EXPECT_FALSE(sways(3)) << "an ordinary chip is there now";
+    EXPECT_TRUE(sways(0));
 }
 
 TEST_F(BlockersTest, ABiscuitFliesAlsoWhereTheClipForgetsIt)
