@@ -1,6 +1,7 @@
 #include "match3/mechanics/ways/ChipSpawnSystem.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "core/util/ICustomRandom.h"
 #include "core/util/RandomUtils.h"
 #include "engine/TypeBuilder.h"
@@ -9,6 +10,7 @@
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/mechanics/ways/ChipSpawner.h"
@@ -21,7 +23,7 @@ REGISTER_TYPE(ChipSpawnSystem);
 
 void ChipSpawnSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_gridSystem, _fieldStabilizationSystem);
+    container.Resolve(_instantiator, _gridSystem, _fieldStabilizationSystem);
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
     _replaceImpactType = container.Resolve<ImpactType>(Match3Ids::ChipReplace);
 }
@@ -37,6 +39,25 @@ bool ChipSpawnSystem::CanBeReplaced(const CellComponent& cell) const
 {
     return !cell.IsEmpty() && cell.IsStable() && !cell.GetChip()->Impacts.WillBeConsumed() &&
         cell.GetChip()->GetStatus().CanBeImpacted(*_replaceImpactType);
+}
+
+void ChipSpawnSystem::PlaceChip(
+    const Engine::Ref<CellComponent>& cell, const Engine::Ref<ChipComponent>& chip, Impact& impact)
+{
+    if (cell && chip && CanReceive(*cell, *impact.GetType())) {
+        cell->Replacement.Finish(*chip, impact);
+    } else if (chip) {
+        _instantiator->DisposeGameObject(chip->GetObject());
+    }
+    // It was not needed in a cell that had become empty.
+    if (impact.GetState() == Impact::ExecutionState::Undefined)
+        impact.Cancel();
+}
+
+bool ChipSpawnSystem::CanReceive(const CellComponent& cell, const ImpactType& replacement)
+{
+    const auto present = cell.GetChip();
+    return !present || (!present->Impacts.IsInProgress() && present->GetStatus().CanBeImpacted(replacement));
 }
 
 ChipSpawnSystem::Cells ChipSpawnSystem::FindTargets(const ChipSpawner& spawner) const

@@ -10,11 +10,15 @@
 
 namespace Morvane::Core {
 class ICustomRandom;
+class Instantiator;
 }
 
 namespace Morvane::Match3 {
 
 class CellComponent;
+class ChipComponent;
+class Impact;
+class ImpactType;
 class ChipSpawner;
 class FieldStabilizationSystem;
 class GridSystem;
@@ -26,6 +30,8 @@ public:
     void ScheduleChipsSpawn(ChipSpawner& spawner);
     /// Whether the cell holds a chip at rest that can be replaced.
     bool CanBeReplaced(const CellComponent& cell) const;
+    /// What has been thrown arrives, also when its spawner has gone meanwhile.
+    void PlaceChip(const Engine::Ref<CellComponent>& cell, const Engine::Ref<ChipComponent>& chip, Impact& impact);
 
 private:
     using Cells = std::vector<Engine::Ref<CellComponent>>;
@@ -35,6 +41,10 @@ private:
     Engine::Routine Spawn();
     Cells FindTargets(const ChipSpawner& spawner) const;
 
+    /// The chip there may have been hit while the new one was in the air.
+    static bool CanReceive(const CellComponent& cell, const ImpactType& replacement);
+
+    Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<GridSystem> _gridSystem;
     Engine::Ref<FieldStabilizationSystem> _fieldStabilizationSystem;
     Engine::Ref<Core::ICustomRandom> _random;

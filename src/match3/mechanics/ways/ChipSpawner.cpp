@@ -17,6 +17,8 @@
 #include "match3/rules/generation/GenerationSystem.h"
 #include "match3/rules/generation/IRewardSequence.h"
 
+#include <utility>
+
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipSpawner);
@@ -89,35 +91,24 @@ void ChipSpawner::SpawnChips(
     for (const auto& cell : targetCells) {
         const Engine::Ref chip(_generationSystem->InstantiateChip(*_spawnedChip, cell->GetTransform().GetPosition()));
         const auto impact = cell->Replacement.Start(*chip, replaceImpactType);
-        chips.push_back({ chip, cell, Core::Defer(Engine::Handler<>(*this, [this, cell, chip, impact] {
-                             OnChipArrived(cell, chip, *impact);
-                         })) });
+        auto arrive = [spawner = Engine::Ref(this), system = _chipSpawnSystem, cell, chip, impact] {
+            if (system && system->IsActiveAndEnabled())
+                system->PlaceChip(cell, chip, *impact);
+            if (spawner)
+                spawner->OnChipArrived();
+        };
+        chips.push_back({ chip, cell, Core::Defer(std::move(arrive)) });
     }
     ChipSpawning.Raise(chips);
     for (auto& chip : chips)
         chip.Arrival.Release();
 }
 
-void ChipSpawner::OnChipArrived(
-    const Engine::Ref<CellComponent>& cell, const Engine::Ref<ChipComponent>& chip, Impact& impact)
+void ChipSpawner::OnChipArrived()
 {
-    if (cell && chip && CanReceive(*cell, *impact.GetType())) {
-        cell->Replacement.Finish(*chip, impact);
-    } else if (chip) {
-        _instantiator->DisposeGameObject(chip->GetObject());
-    }
-    // It was not needed in a cell that had become empty.
-    if (impact.GetState() == Impact::ExecutionState::Undefined)
-        impact.Cancel();
     if (_spawningChips == 1)
         SetImpactCounter(0);
     SetSpawningChips(_spawningChips - 1);
-}
-
-bool ChipSpawner::CanReceive(const CellComponent& cell, const ImpactType& replacement)
-{
-    const auto present = cell.GetChip();
-    return !present || (!present->Impacts.IsInProgress() && present->GetStatus().CanBeImpacted(replacement));
 }
 
 void ChipSpawner::SetSpawningChips(int count)

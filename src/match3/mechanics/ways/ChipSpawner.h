@@ -61,9 +61,7 @@ private:
 
     void OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int impactValue, int receivedImpactValue);
     void OnRewardSequencePerforming() { _isActive = false; }
-    void OnChipArrived(const Engine::Ref<CellComponent>& cell, const Engine::Ref<ChipComponent>& chip, Impact& impact);
-    /// The chip there may have been hit while the new one was in the air.
-    static bool CanReceive(const CellComponent& cell, const ImpactType& replacement);
+    void OnChipArrived();
     void SetImpactCounter(int value);
     void SetSpawningChips(int count);
 

@@ -8,6 +8,8 @@
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/impact/Impact.h"
 
+#include <utility>
+
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(ChipSpawnerFlightPresenter);
@@ -29,10 +31,16 @@ void ChipSpawnerFlightPresenter::Move(
 
 void ChipSpawnerFlightPresenter::Land()
 {
-    if (const auto view = _chip ? _chip->GetPresenter() : nullptr)
+    if (const auto lock = std::exchange(_cellLock, nullptr))
+        Arrive(_chip, *lock, std::move(_arrival));
+}
+
+void ChipSpawnerFlightPresenter::Arrive(const Engine::Ref<ChipComponent>& chip, Impact& cellLock, ViewHold arrival)
+{
+    if (const auto view = chip ? chip->GetPresenter() : nullptr)
         view->GetViewObject().SetActive(true);
-    _cellLock->Cancel();
-    _arrival.Release();
+    cellLock.Cancel();
+    arrival.Release();
 }
 
 }

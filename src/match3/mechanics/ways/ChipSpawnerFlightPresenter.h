@@ -17,9 +17,11 @@ class ChipSpawnerFlightPresenter final : public Core::BaseBehaviour, public Core
 public:
     /// From where this object stands. The impact on the chip's cell is cancelled and the chip arrives when it lands.
     void Move(Engine::Ref<ChipComponent> chip, std::shared_ptr<Impact> cellLock, ViewHold arrival);
+    /// The same without a flight.
+    static void Arrive(const Engine::Ref<ChipComponent>& chip, Impact& cellLock, ViewHold arrival);
 
 private:
-    void Dispose() override { _arrival = {}; }
+    void Dispose() override { Land(); }
 
     void Land();
 

@@ -38,6 +38,13 @@ void ChipSpawnerPresenter::InjectDependencies(Core::DependencyContainer& contain
     container.Resolve(_impactSystem, _sounds);
 }
 
+/// What it had still to throw arrives at once.
+void ChipSpawnerPresenter::Dispose()
+{
+    for (auto& each : std::exchange(_throws, {}))
+        ChipSpawnerFlightPresenter::Arrive(each.Chip, *each.CellLock, std::move(each.Arrival));
+}
+
 void ChipSpawnerPresenter::Listen(ChipComponent& chip)
 {
     const auto spawner = chip.GetObject().Get<ChipSpawner>();

@@ -32,7 +32,7 @@ private:
     };
 
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void Dispose() override { _throws.clear(); }
+    void Dispose() override;
     void Listen(ChipComponent& chip) override;
 
     int GetState(const ChipComponent& chip) const override;
