@@ -20,7 +20,8 @@ void CountedRequirementInstanceCounterPresenter::Describe(
         .Field("_counterText", &Self::_counterText)
         .Field("_incrementTweener", &Self::_incrementTweener)
         .Field("_decrementTweener", &Self::_decrementTweener)
-        .Field("_incrementCompleted", &Self::_incrementCompleted);
+        .Field("_incrementCompleted", &Self::_incrementCompleted)
+        .Field("_countsDown", &Self::_countsDown);
 }
 
 void CountedRequirementInstanceCounterPresenter::InjectDependencies(Core::DependencyContainer& container)
@@ -59,12 +60,11 @@ void CountedRequirementInstanceCounterPresenter::UpdateModel()
     _incrementTweener.Stop();
     _decrementTweener.Stop();
     using Self = CountedRequirementInstanceCounterPresenter;
-    if (count > _currentCount)
-        _decrementTweener.Start(
-            *this, _currentCount, count, { this, &Self::ShowCount }, { this, &Self::OnIncremented });
-    else if (count < _currentCount)
-        _incrementTweener.Start(
-            *this, _currentCount, count, { this, &Self::ShowCount }, { this, &Self::OnDecremented });
+    const bool isNearer = _countsDown ? count < _currentCount : count > _currentCount;
+    if (count != _currentCount)
+        (count > _currentCount ? _decrementTweener : _incrementTweener)
+            .Start(*this, _currentCount, count, { this, &Self::ShowCount },
+                { this, isNearer ? &Self::OnIncremented : &Self::OnDecremented });
     else
         ShowCount(float(count));
 }

@@ -42,6 +42,7 @@ private:
     Core::CounterTweener _incrementTweener; ///< for a count that falls: the number on the screen rises
     Core::CounterTweener _decrementTweener;
     Engine::WiredEvent<> _incrementCompleted;
+    bool _countsDown = false; ///< for goals to clear something: the fewer, the nearer
 
     Engine::Ref<LevelBuilder> _levelBuilder;
     Engine::Ref<CountedRequirementInstance> _instance;
