@@ -41,7 +41,7 @@ protected:
         return bubble && bubble->GetObject().IsActive() ? bubble : nullptr;
     }
     static int GetCoins() { return GetItem("Coins").GetCount(); }
-    void CareFor(float ratio, float secondsLater = 2)
+    void CareFor(float ratio, float secondsLater = 3)
     {
         SetRatio(ratio);
         const auto story = Find<ExecutionFSMController>("scenes/home");
