@@ -91,12 +91,15 @@ bool SpreadingSystem::CanBeCovered(const CellComponent& cell) const
 SpreadingSystem::Target SpreadingSystem::SelectTarget() const
 {
     std::vector<Target> targets;
-    for (const auto& spreader : _spreaders)
+    for (const auto& spreader : _spreaders) {
+        if (spreader->GetChip().Impacts.WillBeConsumed())
+            continue;
         _grid->ProcessCellsInRadius(spreader->GetChip().GetCell()->GetGridPosition(), _spreadingRadius,
             GridArea::CurrentZone, [&](CellComponent& cell, float) {
                 if (CanBeCovered(cell) && spreader->IsValidTarget(cell))
                     targets.push_back({ cell, spreader });
             });
+    }
     if (targets.empty())
         return {};
     Core::RandomUtils::RandomShuffle(targets, _random);
