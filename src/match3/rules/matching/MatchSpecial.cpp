@@ -1,6 +1,7 @@
 #include "match3/rules/matching/MatchSpecial.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/app/general/Token.h"
 #include "core/util/ICustomRandom.h"
 #include "engine/Transform.h"
 #include "match3/board/GridSystem.h"
@@ -106,10 +107,11 @@ namespace {
 
 void MatchSpecial::PlaceAfterImpact(const Chip& chip, const Cell& cell, ChipComponent& specialChip)
 {
-    auto isWaiting = std::make_shared<bool>(true);
+    // Nothing else may fall into the cell meanwhile.
+    auto waiting = std::make_shared<Core::Token>(cell->Processes.Lock(cell->GetImpactProcessType()));
     chip->Impacts.Impacted.Add(
-        { specialChip, [chip, cell, &specialChip, isWaiting](ChipComponent&, const ImpactTypeRef&) {
-             if (cell && std::exchange(*isWaiting, false))
+        { specialChip, [chip, cell, &specialChip, waiting](ChipComponent&, const ImpactTypeRef&) {
+             if (const auto held = std::exchange(*waiting, {}); cell && held)
                  PlaceSpecialChip(chip, *cell, specialChip);
          } });
 }

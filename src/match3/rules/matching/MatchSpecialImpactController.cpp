@@ -56,7 +56,7 @@ const ImpactPriority& MatchSpecialImpactController::GetPriority() const { return
 void MatchSpecialImpactController::Begin(const Match& match)
 {
     for (const auto& chip : match.GetChips())
-        if (chip)
+        if (chip && chip->GetCell())
             chip->Impacts.AddController(*this);
     if (const auto player = _system.GetObject().Get<Core::AudioSystemPlayer>())
         player->Play(
