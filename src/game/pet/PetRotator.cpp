@@ -121,15 +121,15 @@ void PetRotator::StopRotation()
     _rotatingMode.Release();
 }
 
-void PetRotator::RotateToZero(Engine::Handler<> callBackAction, float rotationSpeed)
+Engine::Tween PetRotator::RotateToZero(float rotationSpeed)
 {
     const float speed = rotationSpeed > 0 ? rotationSpeed : _idleRotationSpeed;
     if (speed <= 0)
-        return;
+        return {};
     _backRotation.Cancel();
     _backRotation = Engine::Tweens::RotateLocally(
-        *_transformToRotate, Engine::Quaternion::FromEuler({ 0, _initialY, 0 }), std::abs(GetTurn()) / speed)
-                        .WhenCompleted(std::move(callBackAction));
+        *_transformToRotate, Engine::Quaternion::FromEuler({ 0, _initialY, 0 }), std::abs(GetTurn()) / speed);
+    return _backRotation;
 }
 
 }

@@ -29,8 +29,8 @@ public:
     void OnRightPointerUp() { StopRotation(); }
     void OnRightPointerEnter() { OnButtonEntered(); }
 
-    /// To how the pet rests, at so many degrees a second; 0 for the usual speed. The call comes when it is there.
-    void RotateToZero(Engine::Handler<> callBackAction = {}, float rotationSpeed = 0);
+    /// To how the pet rests, at so many degrees a second; 0 for the usual speed. Ends early when the player turns it.
+    Engine::Tween RotateToZero(float rotationSpeed = 0);
     void StopRotation();
 
 private:

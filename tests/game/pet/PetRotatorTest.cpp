@@ -43,13 +43,12 @@ TEST_F(PetRotatorTest, AButtonTurnsItWhileItIsHeld)
     DragTo(Floor + Engine::Vector2 { 2, 0 }, 0.5f);
     EXPECT_NEAR(GetAngle(), -120, 4) << "nor does the finger that trembles on it";
 
-    int calls = 0;
     GetRotator().OnLeftPointerUp();
-    GetRotator().RotateToZero([&] { ++calls; }, 120);
+    const auto back = GetRotator().RotateToZero(120);
     Run(Seconds(0.9f));
-    EXPECT_EQ(calls, 0);
+    EXPECT_TRUE(back.IsRunning());
     Run(Seconds(0.2f));
-    EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(back.IsRunning());
     EXPECT_NEAR(GetAngle(), 0, 0.1f);
 }
 

@@ -38,6 +38,7 @@ Engine::Routine ActivityActionPetExamination::ActionRoutine()
     _glass = Spawn(*_magnifyingGlass).Get<MagnifyingGlassController>();
     _glass->LookFor(GetTargets());
     co_await _glass->Show();
+    _petRotator->GetObject().SetActive(true);
     co_await _rotatorAnimation->PlayToEnd(Core::SimpleAnimationType::Show);
     SpawnHint(*_glass);
     _glass->Detected.Add(this, &ActivityActionPetExamination::TargetDetected);
@@ -53,10 +54,10 @@ Engine::Routine ActivityActionPetExamination::ActionRoutine()
 /// The player may have turned the pet about, to look at its sides.
 Engine::Routine ActivityActionPetExamination::TurnBack()
 {
-    bool isStraight = false;
-    _petRotator->RotateToZero([&] { isStraight = true; }, _rotateToZeroSpeed);
+    const auto turn = _petRotator->RotateToZero(_rotateToZeroSpeed);
     co_await _rotatorAnimation->PlayToEnd(Core::SimpleAnimationType::Hide);
-    co_await Engine::Until([&] { return isStraight; });
+    co_await Engine::Finished(turn);
+    _petRotator->GetObject().SetActive(false); // a finger may still be on one of its buttons
 }
 
 void ActivityActionPetExamination::OnDispose()

@@ -1,5 +1,6 @@
 #include "engine/graphics/TextLabel.h"
 #include "game/care/examine/MagnifyingGlassController.h"
+#include "game/pet/PetRotator.h"
 #include "support/CareGameTest.h"
 
 namespace Morvane::Game {
@@ -58,13 +59,28 @@ TEST_F(ActivityActionPetExaminationTest, WhatIsFoundStaysUntilThePincersComeForI
     EXPECT_TRUE(IsIn("Pull"));
     EXPECT_EQ(FindThings("Wound").size(), 3u);
     for (int i = 0; i < 5; ++i) {
-        Press({ 4, -8 });
+        Press({ 3.9f, 0.5f }); // where a button has turned the pet before
         Release();
         Run(Seconds(3));
     }
     EXPECT_TRUE(FindThings("Wound").empty());
     EXPECT_TRUE(FindThings("Mite").empty());
     EXPECT_FALSE(IsIn("Pull"));
+}
+
+TEST_F(ActivityActionPetExaminationTest, ThePlayerMayTurnThePetUntilTheButtonsAreGone)
+{
+    for (const std::string tag : { "Wound", "Mite" })
+        for (const auto& thing : FindThings(tag))
+            HoldOver(thing, 1.1f);
+    const auto rotator = FindTool<PetRotator>();
+    rotator->OnRightPointerDown();
+    for (int i = 0; i < 60 && rotator->GetObject().Get<Engine::CanvasGroup>()->GetAlpha() == 1; ++i)
+        RunFrame();
+    rotator->OnRightPointerUp();
+    Run(Seconds(1));
+    EXPECT_TRUE(IsIn("Pull"));
+    EXPECT_FALSE(rotator->GetObject().IsActive());
 }
 
 }
