@@ -100,6 +100,18 @@ TEST_F(ProgressionChaptersDownloaderTest, ItsCardHasNoStoryToShowUntilThen)
         "popups/home-chapters");
 }
 
+TEST_F(ProgressionChaptersDownloaderTest, WhoWantsToGoOnIsShownWhereItCanBeLoaded)
+{
+    const auto progression = Find<ProgressionManager>("scenes/home");
+    progression->GetProgressionChapterState(*FindChapter("new-friend")->GetChapterId()).CurrentEpisodeId =
+        Engine::AssetStore::Current().Load<ProgressionEpisodeId>("progression/new-friend/every-day/id")->GetGuid();
+    progression->GetProgressionChapterState(*FindChapter("yellow-boot")->GetChapterId()).IsLocked = false;
+    StartAgain();
+    Open("home-quests");
+    Tap("popups/home-quests", "Panel/Content/Nothing/Note/Elsewhere/Onward");
+    EXPECT_TRUE(IsOpen("home-chapters"));
+}
+
 TEST_F(ProgressionChaptersDownloaderTest, AChapterComesWhileTheGameIsPlayed)
 {
     const auto chapter = FindChapter("yellow-boot");
