@@ -191,6 +191,18 @@ TEST(GravityTest, ARingOfGravityIsCutOpen)
     EXPECT_FALSE(board.Gravity->HasFallingChips());
 }
 
+TEST(GravityTest, ARingWithAWayAsideComesToRest)
+{
+    Board board("R G\nB Y\n. #");
+    Rebuild(board, [&] {
+        SetField(board.At(1, 2), "_gravity", Direction::Left);
+        SetField(board.At(1, 1), "_gravity", Direction::Up);
+        SetField(board.At(0, 0), "_gravity", Direction::Right);
+    });
+    board.Settle();
+    EXPECT_TRUE(board.Gravity->IsStable());
+}
+
 TEST(GravityTest, ARingThatATeleportClosesLaterIsCutOpenToo)
 {
     Board board(".\nR\nG");

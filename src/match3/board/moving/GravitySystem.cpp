@@ -40,6 +40,7 @@ void GravitySystem::OnEnabled()
         _walls->Changed.Add(WhileEnabled(this), &GravitySystem::FindPaths);
     ResetStates();
     _quietCells = FallPaths::Visited(_states.size());
+    _ways.assign(_states.size(), {});
     for (const auto& cell : _grid->GetCells()) {
         if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
             generator->ChipGenerated.Add(WhileEnabled(this), &GravitySystem::OnChipGenerated);
@@ -86,6 +87,9 @@ Engine::Ref<ChipComponent> GravitySystem::FindPreviousFallingChip(const ChipComp
 void GravitySystem::OnLateUpdate()
 {
     _quietCells.Clear(); // chips may have been freed, which nobody tells
+    if (_fieldStabilizationSystem->IsFieldStable())
+        for (auto& way : _ways)
+            way.clear();
     for (auto* cell : std::exchange(_stoppedInPass, {}))
         LookBelow(*cell);
     if (!_cellsToProcess.empty())
@@ -125,7 +129,11 @@ void GravitySystem::FillLastHoles()
 
 void GravitySystem::ResetStates() { _states.assign(size_t(_grid->GetWidth() * _grid->GetHeight()), {}); }
 
-void GravitySystem::OnChipChanged(CellComponent& cell, Engine::Ref<ChipComponent>) { CheckCell(cell); }
+void GravitySystem::OnChipChanged(CellComponent& cell, Engine::Ref<ChipComponent>)
+{
+    GetWay(cell).clear();
+    CheckCell(cell);
+}
 
 void GravitySystem::OnCellStabilized(CellComponent& cell)
 {
@@ -242,14 +250,14 @@ GravitySystem::Turn GravitySystem::CollectCandidates(CellComponent& cell)
     constexpr FallPaths::Accept Resting { .Moving = false, .Empty = false, .Busy = false };
     _candidates.clear();
     _paths.AddStraightSources(cell, _candidates, Resting);
-    std::erase_if(_candidates, [this](const CellComponent* source) { return GetState(*source).HasJustFallen; });
+    std::erase_if(_candidates, [&](const CellComponent* source) { return !MayFall(*source, cell); });
     if (!_candidates.empty() || HasUpstream(cell, FallPaths::Sides::Excluded))
         return Turn::Now;
 
     _paths.AddSideSources(cell, _candidates, Resting);
     auto turn = Turn::Now;
     std::erase_if(_candidates, [&](CellComponent* source) {
-        if (GetState(*source).HasJustFallen || HasActivityDownstream(*source) ||
+        if (!MayFall(*source, cell) || HasActivityDownstream(*source) ||
             (IsSteady(*source) && HasUpstream(cell, FallPaths::Sides::Included)))
             return true;
         if (auto* below = _paths.GetDownNeighbour(*source); below && AddToProcessing(*below))
@@ -269,7 +277,17 @@ void GravitySystem::FallChip(ChipComponent& chip, CellComponent& cell)
     else
         _fallingChips.push_back({ chip, from, chip.Movement.IsMoving() ? Core::Hold() : chip.Movement.Start(type) });
     GetState(cell).HasJustFallen = _isPassRunning;
+    auto way = std::move(GetWay(*from));
+    way.push_back(from);
     cell.ChangeChip(chip, type);
+    GetWay(cell) = std::move(way);
+}
+
+/// Who would come back to where he was goes round and round.
+bool GravitySystem::MayFall(const CellComponent& source, const CellComponent& cell)
+{
+    const auto& way = GetWay(source);
+    return !GetState(source).HasJustFallen && std::ranges::find(way, &cell) == way.end();
 }
 
 /// A new chip falls into its own cell, from where the generator has put its view.

@@ -83,6 +83,8 @@ private:
 
     // Chips on their way
     void FallChip(ChipComponent& chip, CellComponent& cell);
+    bool MayFall(const CellComponent& source, const CellComponent& cell);
+    FallPaths::Cells& GetWay(const CellComponent& cell) { return _ways[_grid->GetIndex(cell.GetGridPosition())]; }
     /// None when it does not fall.
     FallingChip* FindFallingChip(const ChipComponent& chip);
     /// Without a view to hold it. It may fall on in the next pass.
@@ -114,6 +116,7 @@ private:
     std::vector<FallingChip> _fallingChips;
     FallPaths::Cells _downstreamBlockingCells; ///< watched: a chip there kept another from falling aside
     FallPaths::Cells _candidates;
+    std::vector<FallPaths::Cells> _ways; ///< on which the chip in a cell has fallen there since the board last rested
 };
 
 }
