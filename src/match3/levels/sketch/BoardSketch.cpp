@@ -76,6 +76,8 @@ namespace {
                 const auto isFedAlong = [&](Direction way) {
                     return FindGravity(Get(cell - GetOffset(way))) == gravity;
                 };
+                if (gravity == GetMirrored(FindGravity(Get(cell))))
+                    continue;
                 if (isFedAlong(gravity))
                     return false;
                 isFedFromAside |= isFedAlong(Rotate45CW(gravity)) || isFedAlong(Rotate45CCW(gravity));
