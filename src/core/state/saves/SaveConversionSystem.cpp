@@ -29,6 +29,7 @@ SaveConversionSystem::SaveConversionSystem(Engine::Ref<SaveManager> saveManager,
 void SaveConversionSystem::ConvertSaves(const std::vector<SaveGroupKind>& groups)
 {
     const auto saveVersion = ReadVersion();
+    SaveTrees changed;
     if (!saveVersion) {
         // To take them for the oldest ones would empty them.
         Engine::Log::Error("The version of the saves can't be read. They are taken as they are.");
@@ -36,9 +37,12 @@ void SaveConversionSystem::ConvertSaves(const std::vector<SaveGroupKind>& groups
         if (CompareVersion(*saveVersion, Engine::LogLevel::Error) >= 0)
             return;
         if (_saveManager->HasFiles())
-            Convert(*saveVersion, groups);
+            changed = Convert(*saveVersion, groups);
     }
-    WriteVersion();
+    auto version = std::make_unique<DictionaryNode>();
+    version->SetValue(VersionId, _applicationVersion.ToText());
+    changed.Add(SaveGroupKind::Version, std::move(version));
+    _saveManager->SaveAll(changed);
     Engine::Log::Information(fmt::format("New saves version is {}.", _applicationVersion.ToText()));
 }
 
@@ -63,13 +67,6 @@ std::optional<SaveVersion> SaveConversionSystem::ReadVersion() const
     }
 }
 
-void SaveConversionSystem::WriteVersion()
-{
-    DictionaryNode root;
-    root.SetValue(VersionId, _applicationVersion.ToText());
-    _saveManager->SaveTree(SaveGroupKind::Version, root);
-}
-
 int SaveConversionSystem::CompareVersion(const SaveVersion& saveVersion, Engine::LogLevel level) const
 {
     const int order = saveVersion.CompareWithoutRevision(_applicationVersion);
@@ -82,7 +79,7 @@ int SaveConversionSystem::CompareVersion(const SaveVersion& saveVersion, Engine:
     return order;
 }
 
-void SaveConversionSystem::Convert(const SaveVersion& saveVersion, const std::vector<SaveGroupKind>& groups)
+SaveTrees SaveConversionSystem::Convert(const SaveVersion& saveVersion, const std::vector<SaveGroupKind>& groups)
 {
     Engine::Log::Information(fmt::format("Converting saves for application version {}. Current save version is {}.",
         _applicationVersion.ToText(), saveVersion.ToText()));
@@ -99,8 +96,10 @@ void SaveConversionSystem::Convert(const SaveVersion& saveVersion, const std::ve
     if (!isComplete || !modified.IsEmpty())
         for (const auto& [group, root] : trees)
             _saveManager->KeepCopy(group, "unconverted");
+    SaveTrees changed;
     for (const SaveGroupKind group : modified)
-        _saveManager->SaveTree(group, **trees.Find(group));
+        changed.Add(group, std::move(*trees.Find(group)));
+    return changed;
 }
 
 SaveTrees SaveConversionSystem::LoadTrees(const std::vector<SaveGroupKind>& groups)

@@ -30,11 +30,10 @@ public:
 private:
     /// 0.0.0 without any saves; none when it can't be read.
     std::optional<SaveVersion> ReadVersion() const;
-    void WriteVersion();
     /// Above 0 when the saves are newer than the game; that is logged.
     int CompareVersion(const SaveVersion& saveVersion, Engine::LogLevel level) const;
 
-    void Convert(const SaveVersion& saveVersion, const std::vector<SaveGroupKind>& groups);
+    SaveTrees Convert(const SaveVersion& saveVersion, const std::vector<SaveGroupKind>& groups);
     SaveTrees LoadTrees(const std::vector<SaveGroupKind>& groups);
     /// When it fails, its changes are undone and it gives false.
     static bool RunConverter(ISaveConverter& converter, SaveTrees& trees, ModifiedGroups& modified);

@@ -38,11 +38,10 @@ void SaveConvertationUtils::ConvertNode(
     DictionaryNode* source = FindParent(trees, from, Missing::Accepted);
     if (!source || !source->FindNode<From>(GetName(from.Path)))
         return;
-    DictionaryNode* target = FindTarget(trees, to);
-    if (!target)
+    if (!FindTarget(trees, { to.Group, GetName(to.Path) }))
         return;
     std::unique_ptr<From> node(static_cast<From*>(source->RemoveNode(GetName(from.Path)).release()));
-    target->SetNode(GetName(to.Path), convert(std::move(node)));
+    FindTarget(trees, to)->SetNode(GetName(to.Path), convert(std::move(node)));
     modified.Add(from.Group);
     modified.Add(to.Group);
 }

@@ -199,6 +199,14 @@ void SaveManager::SaveTree(Group group, const DictionaryNode& root)
     _writer->Write({ { path, _handedOver[path] = _serializer->Serialize(root) } });
 }
 
+void SaveManager::SaveAll(const Engine::OrderedMap<Group, std::unique_ptr<DictionaryNode>>& trees)
+{
+    Engine::FileFolder::Contents files;
+    for (const auto& [group, root] : trees)
+        files[GetSavePath(group)] = _handedOver[GetSavePath(group)] = _serializer->Serialize(*root);
+    _writer->Write(std::move(files));
+}
+
 std::unique_ptr<DictionaryNode> SaveManager::LoadTree(Group group, const Engine::BaseFileFolder& folder) const
 {
     const std::string& path = GetSavePath(group);
@@ -219,7 +227,8 @@ std::unique_ptr<DictionaryNode> SaveManager::LoadTree(Group group)
             throw;
         } catch (const Engine::Error& error) {
             const std::string copy = _folder->KeepCopy(path, "damaged");
-            const bool hasPrevious = _folder->RestorePrevious(path);
+            // The previous version is that of another release.
+            const bool hasPrevious = group != Group::Version && _folder->RestorePrevious(path);
             if (!hasPrevious)
                 _folder->Delete(path);
             _isLost |= group == Group::Global && !hasPrevious;

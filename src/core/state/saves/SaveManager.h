@@ -65,6 +65,8 @@ public:
     /// None without a file there; throws for a damaged one.
     std::unique_ptr<DictionaryNode> LoadTree(Group group, const Engine::BaseFileFolder& folder) const;
     void SaveTree(Group group, const DictionaryNode& root);
+    /// Together: all or none.
+    void SaveAll(const Engine::OrderedMap<Group, std::unique_ptr<DictionaryNode>>& trees);
     /// Keeps a copy of the group's file, if there is one, under a name that tells why.
     void KeepCopy(Group group, std::string_view reason);
 

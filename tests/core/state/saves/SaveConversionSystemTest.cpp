@@ -132,4 +132,15 @@ TEST_F(SaveConversionSystemTest, ANodeStaysWhenItsNewGroupIsMissing)
     EXPECT_THAT(_log.Take(), ElementsAre("The saves have no group Settings to move a node to."));
 }
 
+TEST_F(SaveConversionSystemTest, ANodeCanMoveBelowItsOldName)
+{
+    SaveTrees trees;
+    trees.Add(SaveGroupKind::Global, std::make_unique<DictionaryNode>());
+    auto& root = **trees.Find(SaveGroupKind::Global);
+    root.SetValue("a", 1);
+    ModifiedGroups modified;
+    SaveConvertationUtils::MoveNode(trees, modified, { SaveGroupKind::Global, "a" }, { SaveGroupKind::Global, "a.b" });
+    EXPECT_EQ(root.GetDictionary("a").GetValue<int>("b"), 1);
+}
+
 }
