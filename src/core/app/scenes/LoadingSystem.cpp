@@ -2,6 +2,7 @@
 
 #include "core/app/async/CompletedAsyncProcess.h"
 #include "core/app/async/GroupAsyncProcess.h"
+#include "core/app/async/RoutineAsyncProcess.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "core/app/di/ProjectContext.h"
@@ -160,7 +161,8 @@ AsyncProcess LoadingSystem::PreloadScene(
 {
     if (IsSceneLoaded(scene) || !_releasedScenes->MayBePreloaded(scene))
         return CompletedAsyncProcess::GetInstance();
-    return _preloadedScenes->LoadSceneAdditive(scene, initialization, priority);
+    const auto load = _preloadedScenes->LoadSceneAdditive(scene, initialization, priority);
+    return RoutineAsyncProcess::Start(*this, [load]() -> Engine::Routine { co_await Engine::Finished(load); });
 }
 
 AsyncProcess LoadingSystem::LoadStaticScene(const std::string& scene)

@@ -38,7 +38,7 @@ public:
     /// Beside the others, until the handle goes.
     ResourceHandle LoadSceneAdditive(
         const std::string& scene, SceneInitializationMode initialization, LoadingPriority priority);
-    /// Ahead of need, where the scene's policy allows it.
+    /// Ahead of need, where the scene's policy allows it. It never fails: whoever needs the scene hears what is wrong.
     AsyncProcess PreloadScene(
         const std::string& scene, LoadingPriority priority, SceneInitializationMode initialization);
 

@@ -123,6 +123,16 @@ TEST_F(LoadingSystemTest, AFailedLoadSaysWhyAndBringsThePlayerHome)
     }
 }
 
+TEST_F(LoadingSystemTest, WhatCannotBeLoadedAheadHoldsNobodyUp)
+{
+    StartProject({ { "Slow", "" } });
+    SlowContent::IsBroken = true;
+    const auto load = Loading->PreloadScene("Slow", LoadingPriority::Low, SceneInitializationMode::None);
+    Run(20);
+    EXPECT_TRUE(load->IsCompleted());
+    EXPECT_FALSE(Log.Take().empty());
+}
+
 TEST_F(LoadingSystemTest, ASceneCannotBuildOnOneThatSleeps)
 {
     StartProject({ { "Shop", "" }, { "Sale", R"("_dependencies": [ "names/Shop" ])" } });
