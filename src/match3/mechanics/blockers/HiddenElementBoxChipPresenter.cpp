@@ -4,8 +4,11 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "match3/board/cell/CellComponent.h"
+#include "match3/board/chip/ChipComponent.h"
 #include "match3/mechanics/blockers/HiddenElementBoxChipComponent.h"
 #include "match3/mechanics/blockers/ProjectileComponent.h"
+#include "match3/mechanics/blockers/SingleStubChip.h"
 
 #include <utility>
 
@@ -30,6 +33,14 @@ void HiddenElementBoxChipPresenter::OnStart()
         HideElement();
 }
 
+void HiddenElementBoxChipPresenter::OnHitShown()
+{
+    if (GetHolder()->GetHealth() > 0 || !_containsElement || ProjectileSpawned.IsEmpty())
+        return;
+    auto& cell = *GetHolder()->GetStubs().front()->GetChip().GetCell();
+    _leaving = cell.Processes.Lock(cell.GetImpactProcessType());
+}
+
 void HiddenElementBoxChipPresenter::OnEndShown()
 {
     if (!_containsElement || ProjectileSpawned.IsEmpty())
@@ -51,6 +62,7 @@ void HiddenElementBoxChipPresenter::ReleaseElement()
     const auto place = _contentSlots.front()->GetTransform().GetPosition();
     const auto projectile = GetInstantiator().Instantiate(_projectilePrefab, place);
     ProjectileSpawned.Raise(*projectile);
+    _leaving.Release();
     HideElement();
 }
 

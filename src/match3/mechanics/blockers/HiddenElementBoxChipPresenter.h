@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/app/general/Token.h"
 #include "match3/mechanics/blockers/IProjectileSource.h"
 #include "match3/mechanics/blockers/StubHolderPresenter.h"
 
@@ -15,6 +16,7 @@ public:
 
 private:
     void OnStart() override;
+    void OnHitShown() override;
     void OnEndShown() override;
     void HideElement() const;
 
@@ -22,6 +24,7 @@ private:
     Engine::Ref<ProjectileComponent> _projectilePrefab;
 
     bool _containsElement = false;
+    Core::Token _leaving; ///< the board waits for the element: it may be the last one that the level needs
 };
 
 }

@@ -1,5 +1,6 @@
 #include "core/state/JsonNodeSerializer.h"
 #include "engine/SceneObject.h"
+#include "engine/World.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/content/AssetStore.h"
 #include "engine/skeleton/SkeletonPlayer.h"
@@ -55,6 +56,20 @@ TEST_F(BlockersTest, WhatHidesInABoxCountsWhenItHasArrived)
     EXPECT_EQ(GetCounter(), 1);
     EXPECT_TRUE(IsSettled());
     EXPECT_FALSE(GetCell(1, 1).IsEmpty());
+}
+
+/// With the last move the level would be lost in between.
+TEST_F(BlockersTest, TheBoardDoesNotSettleBeforeTheMouseIsOut)
+{
+    Open("HiddenElementBox", 1,
+        R"("blockers": [ [ "w", { "kind": "WideBox", "health": 1 } ], [ "b", { "kind": "Box" } ] ],
+        "rows": [ "....#bb", "....#ww", "....###" ])");
+    Hit(5, 1);
+    for (int frame = 0; frame < 30 && !GetGoal().IsReaching(); ++frame) {
+        Engine::World::Current().Frame();
+        ASSERT_FALSE(IsSettled()) << frame;
+    }
+    EXPECT_TRUE(GetGoal().IsReaching());
 }
 
 TEST_F(BlockersTest, NothingComesOutOfAnEmptyBox)
