@@ -23,6 +23,13 @@ namespace Morvane::Match3 {
 
 namespace {
     std::string DescribePlace(Engine::Vector2Int place) { return fmt::format("({}, {})", place.X, place.Y); }
+
+    /// What ice or a blanket keeps from its last hit would stay for ever, unseen.
+    void RemoveIfLeft(const Engine::Ref<SingleStubChip>& stub)
+    {
+        if (stub && !stub->GetChip().Impacts.IsConsumed())
+            stub->GetChip().DestroyChip(ChipRemoval::Raising);
+    }
 }
 
 void BaseStubHolder::Describe(Engine::TypeBuilder<BaseStubHolder>& type)
@@ -142,6 +149,7 @@ Engine::Routine BaseStubHolder::Consume(std::vector<std::shared_ptr<Impact>> imp
     co_await Engine::Until([this] { return !IsAnyStubHit(); });
     for (const auto& impact : impacts)
         impact->Perform();
+    std::ranges::for_each(_stubs, RemoveIfLeft);
     OnConsumed();
     _instantiator->DisposeGameObject(GetObject());
 }
@@ -160,9 +168,11 @@ std::shared_ptr<Impact> BaseStubHolder::ScheduleConsumption(const SingleStubChip
 
 void BaseStubHolder::ConsumeLastStub(Impact& consumption)
 {
-    _stubs.back()->SetStubHolder(nullptr);
+    const auto stub = _stubs.back();
+    stub->SetStubHolder(nullptr);
     _stubs.pop_back();
     consumption.Perform();
+    RemoveIfLeft(stub);
 }
 
 }

@@ -67,6 +67,21 @@ TEST_F(IceTest, WhatWasAimedAtTheIceDoesNotHitTheChip)
     EXPECT_TRUE(chip);
 }
 
+TEST_F(IceTest, ALargerBlockerLeavesNothingBelowIt)
+{
+    for (const std::string kind : { "WideBox", "Fence" }) {
+        Open("Ice", 1, R"("blockers": [ [ "b", { "kind": ")" + kind + R"(", "health": 2 } ] ],
+            "rows": [ "....", "....", "bb..", "...." ], "layers": { "ice": [ "....", "....", ".*..", "...." ] })");
+        const Engine::Ref covered(GetChip(1, 1));
+        for (int i = 0; i < 2; ++i) {
+            Hit(0, 1);
+            Wait(1);
+        }
+        EXPECT_FALSE(covered) << kind;
+        EXPECT_TRUE(FindLayer(1, 1)) << kind;
+    }
+}
+
 TEST_F(IceTest, OneFrameGoesAroundAllThatIsLeft)
 {
     Open("Ice", 1,
