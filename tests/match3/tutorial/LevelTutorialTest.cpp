@@ -289,6 +289,12 @@ TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
     Drag({ 3, 3 }, { 3, 4 });
     EXPECT_TRUE(IsHintShown()) << "only the hammer counts";
     Tap(FindButton("Hammer"));
+    Open("settings");
+    Run(Seconds(1));
+    Find<Core::PopupSystem>("scenes/match3")->HideAll();
+    Run(Seconds(1));
+    EXPECT_TRUE(IsHintShown()) << "he has to take it again";
+    Tap(FindButton("Hammer"));
     const auto struck = Grid().GetCell({ 3, 3 })->GetChip();
     Drag({ 3, 3 }, { 3, 3 });
     EXPECT_FALSE(struck);

@@ -6,6 +6,7 @@
 #include "core/state/items/InstanceContainers.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
+#include "engine/fsm/Fsm.h"
 #include "engine/input/DragGesture.h"
 #include "engine/input/TapGesture.h"
 #include "match3/board/GridSystem.h"
@@ -59,7 +60,7 @@ void GiveProductPackOnBoosterUseAction::InjectDependencies(Core::DependencyConta
     container.Resolve(_grid, _packs);
 }
 
-/// Only the board: the booster stays in the player's hand until he has used it.
+/// Only the board: the booster stays in the player's hand until he has used it, or opens a popup.
 BaseTutorialAction::Targets GiveProductPackOnBoosterUseAction::GetInputTargets() const
 {
     Targets targets;
@@ -74,18 +75,15 @@ BaseTutorialAction::Targets GiveProductPackOnBoosterUseAction::GetInputTargets()
 void GiveProductPackOnBoosterUseAction::OnEnterInternal()
 {
     BaseWaitingTutorialAction::OnEnterInternal();
-    GetBooster()->Used.Add(this, &GiveProductPackOnBoosterUseAction::OnUsed);
+    GetBooster()->Used.Add(WhileEntered(this), &GiveProductPackOnBoosterUseAction::OnUsed);
+    GetBooster()->EnabledChanged.Add(WhileEntered(this), &GiveProductPackOnBoosterUseAction::OnPutAway);
 }
 
-void GiveProductPackOnBoosterUseAction::OnExitInternal()
-{
-    BaseWaitingTutorialAction::OnExitInternal();
-    if (GetBooster())
-        GetBooster()->Used.Remove(this, &GiveProductPackOnBoosterUseAction::OnUsed);
-}
+void GiveProductPackOnBoosterUseAction::OnPutAway() { GetMachine().SendEvent("PutAway"); }
 
 void GiveProductPackOnBoosterUseAction::OnUsed()
 {
+    EndListening();
     _packs->GetInstance(GetAsset().GetProductPack())->GiveForFree();
     GetBooster()->ShowItemCount();
     OnActionCompleted();

@@ -47,7 +47,8 @@ private:
     Engine::Ref<Core::CountedItemInstanceContainer> _items;
 };
 
-/// Lets the player use the booster that is in his hand, and makes it good.
+/// Lets the player use the booster that is in his hand, and makes it good. When a popup takes it out of his hand, the
+/// machine hears `PutAway`.
 class GiveProductPackOnBoosterUseAction : public BoosterLesson<GiveProductPackOnBoosterUseAsset> {
 protected:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -55,8 +56,8 @@ protected:
 private:
     Targets GetInputTargets() const override;
     void OnEnterInternal() override;
-    void OnExitInternal() override;
 
+    void OnPutAway();
     void OnUsed();
 
     Engine::Ref<GridSystem> _grid;
