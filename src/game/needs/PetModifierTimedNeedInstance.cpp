@@ -105,9 +105,10 @@ void PetModifierTimedNeedInstance::UpdateRewardedMode()
 
 void PetModifierTimedNeedInstance::UpdateBubble()
 {
-    if (_securedRatio < _need->GetUiNotificationRatio())
+    if (_securedRatio < _need->GetUiNotificationRatio()) {
         _uiNotificationMode.Release();
-    else if (!_uiNotificationMode && !_timedNeedPresenterQueue->Contains(*_bubblePresenter)) {
+        _timedNeedPresenterQueue->RemovePresenter(*_bubblePresenter); // the clock may have been set back
+    } else if (!_uiNotificationMode && !_timedNeedPresenterQueue->Contains(*_bubblePresenter)) {
         _timedNeedPresenterQueue->AddPresenter(_bubblePresenter);
         _uiNotificationMode = _gameControlsSystem->GetDefaultContext().EnableMode(_need->GetUiNotificationMode());
     }

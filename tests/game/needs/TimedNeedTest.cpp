@@ -125,6 +125,12 @@ TEST_F(TimedNeedTest, AClockThatWasAheadDoesNotStopIt)
     SetRatio(-100);
     Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() + Engine::TimeSpan::FromMinutes(20));
     EXPECT_NEAR(GetNeed().GetRatio(), 1, 0.01f);
+
+    Run(Seconds(1));
+    ASSERT_TRUE(FindBubble());
+    Engine::Clock::SetUtcNow(Engine::Clock::GetUtcNow() - Engine::TimeSpan::FromMinutes(60));
+    Run(Seconds(1));
+    EXPECT_FALSE(FindBubble()) << "nobody could answer it";
 }
 
 TEST_F(TimedNeedTest, AFullNeedCallsAndPaysForCare)
