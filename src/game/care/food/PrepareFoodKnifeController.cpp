@@ -33,7 +33,7 @@ void PrepareFoodKnifeController::InjectDependencies(Core::DependencyContainer& c
 Engine::Routine PrepareFoodKnifeController::StartSlicePiece(
     Engine::Ref<PrepareFoodIngredientController> ingredient, int index, WaitForTap wait)
 {
-    _sliceSplittingTrigger = _skipSlicingTrigger = false;
+    _sliceSplittingTrigger = false;
     auto presses = Engine::World::Current().GetSystem<Engine::Pointers>().WorldPressed.Add(
         [this](const Engine::Pointer&) { _skipSlicingTrigger = true; });
     _animator->ResetTrigger(_knifeIdleAnimTrigger);
@@ -43,18 +43,18 @@ Engine::Routine PrepareFoodKnifeController::StartSlicePiece(
     const auto& places = ingredient->GetSlicingStartLocators();
     ingredient->SlicePiece(int(places.size()) - index);
     co_await Engine::Until([this] { return _skipSlicingTrigger || _animator->IsInState(_knifeShownAnimState); });
-    if (_skipSlicingTrigger && !_animator->IsInState(_knifeShownAnimState)) {
-        _animator->ResetTrigger(_knifeSlicingAnimTrigger);
+    if (_skipSlicingTrigger) {
         _animator->SetTrigger(_knifeIdleAnimTrigger);
+        co_await Engine::Reached(_animator, _knifeShownAnimState);
     }
-    if (size_t(index) + 1 >= places.size())
-        co_return;
-
-    const auto next = places[size_t(index) + 1];
-    co_await MoveKnifeToSlicingStartPoint(next);
-    presses.End();
-    if (!_skipSlicingTrigger)
-        co_await wait(*next);
+    if (size_t(index) + 1 < places.size()) {
+        const auto next = places[size_t(index) + 1];
+        co_await MoveKnifeToSlicingStartPoint(next);
+        presses.End();
+        if (!_skipSlicingTrigger)
+            co_await wait(*next);
+    }
+    _skipSlicingTrigger = false;
 }
 
 Engine::Routine PrepareFoodKnifeController::MoveKnifeToSlicingStartPoint(Engine::Ref<Engine::Transform> slicingLocator)

@@ -1,5 +1,6 @@
 #include "game/care/food/PrepareFoodBlenderController.h"
 #include "game/care/food/PrepareFoodIngredientController.h"
+#include "game/care/food/PrepareFoodKnifeController.h"
 #include "game/care/food/PrepareFoodMoldController.h"
 #include "support/CareGameTest.h"
 
@@ -94,6 +95,14 @@ TEST_F(CookingTest, AMealIsCutBlendedBakedAndEaten)
     SwipeAsTheHandShows();
     Run(Seconds(7));
     EXPECT_TRUE(IsIn("End"));
+}
+
+TEST_F(CookingTest, WhoPressesWhileItCutsGetsTheNextCutAtOnce)
+{
+    const auto knife = FindTool<PrepareFoodKnifeController>()->GetObject().Get<Engine::Animator>();
+    Tap(0.05f);
+    Tap(0.5f);
+    EXPECT_TRUE(knife->IsInState("Shown")) << "two cuts are done, and it cuts nothing on its way to the third place";
 }
 
 TEST_F(CookingTest, NothingStaysWhenItIsBrokenOff)
