@@ -29,8 +29,8 @@ protected:
                     ->GetDefaultContext()
                     .EnableMode(Engine::AssetStore::Current().Load<Core::GameControlsMode>("modes/quest"));
         const auto machine = Engine::AssetStore::Current().Load<Engine::Template>(activity);
-        const auto home = Find<Game::PetManager>("scenes/home");
-        Activity = GetInstantiator()->Instantiate(machine->GetRoot(), &home->GetObject()).Get<Engine::Fsm>();
+        const auto story = Find<Game::ExecutionFSMController>("scenes/home");
+        Activity = GetInstantiator()->Instantiate(machine->GetRoot(), &story->GetObject()).Get<Engine::Fsm>();
         Activity->SendEvent("Play");
     }
     /// The activity goes in the middle of the game.

@@ -88,7 +88,9 @@ TEST_F(CookingTest, AMealIsCutBlendedBakedAndEaten)
     Release();
     EXPECT_EQ(blender->GetContainer().GetPosition().Flat(), stand) << "it goes back when it is let go";
     Press(stand);
-    DragTo({ 0, -2 }, 0.5f);
+    DragTo(stand + Engine::Vector2 { 0, 3 }, 0.2f);
+    DragTo(stand + Engine::Vector2 { -5, 3 }, 0.3f);
+    DragTo(stand + Engine::Vector2 { -5, 1 }, 0.2f); // over the mould, from above
     Run(Seconds(5));
     Release();
     EXPECT_FALSE(blender);
