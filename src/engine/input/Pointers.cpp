@@ -102,8 +102,8 @@ void Pointers::Handle(const Input& input)
         if (held)
             Cancel(input.Id); // its release was lost
         const Pointer pointer { input.Id, input.Position, input.Position, _time };
-        _held.push_back({ pointer, {}, {} });
         const bool isForWorld = !MeetsWidget(input.Position);
+        _held.push_back({ pointer, {}, {}, isForWorld });
         Meet(input.Id);
         CallLogged(this, [&] { Pressed.Raise(pointer); });
         if (isForWorld)
@@ -161,6 +161,8 @@ void Pointers::End(int id, Vector2 position)
         if (gesture && gesture->Has(held.Pointer))
             CallLogged(gesture.Get(), [&] { gesture->Leave(held.Pointer); });
     CallLogged(this, [&] { Released.Raise(held.Pointer); });
+    if (held.IsForWorld)
+        CallLogged(this, [&] { WorldReleased.Raise(held.Pointer); });
 }
 
 void Pointers::Cancel(int id)

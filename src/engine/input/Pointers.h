@@ -33,6 +33,8 @@ public:
     Event<const Pointer&> WorldPressed;
     Event<const Pointer&> Moved;
     Event<const Pointer&> Released;
+    /// Of such a press in the world, when the player lets it go himself.
+    Event<const Pointer&> WorldReleased;
 
     /// In the order in which they were pressed, without the one whose release is being told.
     std::vector<Pointer> GetPressed() const;
@@ -80,6 +82,7 @@ private:
         Engine::Pointer Pointer;
         Ref<SceneObject> Target; ///< none when it met nothing
         std::vector<Ref<Gesture>> Gestures;
+        bool IsForWorld = false;
     };
 
     void OnInput() override;

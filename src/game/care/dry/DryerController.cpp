@@ -37,7 +37,7 @@ Engine::Routine DryerController::Show()
 {
     co_await CareTool::Show();
     GetAnimator().SetSpeed(0);
-    GetPointers().Pressed.Add(this, &DryerController::OnPressed);
+    GetPointers().WorldPressed.Add(this, &DryerController::OnPressed);
     GetPointers().Released.Add(this, &DryerController::OnReleased);
 }
 

@@ -20,7 +20,7 @@ Engine::Routine FoodStep::WaitForSwipe(CareHint& hint, Engine::Transform& target
     hint.PointAt(target);
     bool isSwiped = false;
     const auto releases =
-        Engine::World::Current().GetSystem<Engine::Pointers>().Released.Add([&](const Engine::Pointer& pointer) {
+        Engine::World::Current().GetSystem<Engine::Pointers>().WorldReleased.Add([&](const Engine::Pointer& pointer) {
             const auto angle = SwipeSideUtils::GetAngle(pointer, minDistance);
             isSwiped |= angle && SwipeSideUtils::IsRightAngle(*angle, side);
         });

@@ -123,7 +123,7 @@ Engine::Routine PrepareFoodBlenderController::DragBlender(PrepareFoodBlenderColl
     };
     Engine::Vector2 grip;
     auto& pointers = Engine::World::Current().GetSystem<Engine::Pointers>();
-    const auto presses = pointers.Pressed.Add([&](const Engine::Pointer& pointer) {
+    const auto presses = pointers.WorldPressed.Add([&](const Engine::Pointer& pointer) {
         _isPointerHolding = true;
         grip = stand.Flat() - toWorld(pointer);
     });

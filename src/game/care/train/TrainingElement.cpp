@@ -27,7 +27,7 @@ Engine::Routine TrainingElement::WaitForRightGesture(
     constexpr float PauseSeconds = 0.5f;
     std::optional<float> swipe; // its angle; a quick player's next one waits here for the end of the pause
     const auto listening =
-        Engine::World::Current().GetSystem<Engine::Pointers>().Released.Add([&](const Engine::Pointer& released) {
+        Engine::World::Current().GetSystem<Engine::Pointers>().WorldReleased.Add([&](const Engine::Pointer& released) {
             if (const auto angle = SwipeSideUtils::GetAngle(released, _minDistanceForSwipe))
                 swipe = angle;
         });

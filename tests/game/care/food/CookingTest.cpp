@@ -107,6 +107,15 @@ TEST_F(CookingTest, WhoPressesWhileItCutsGetsTheNextCutAtOnce)
     EXPECT_TRUE(knife->IsInState("Shown")) << "two cuts are done, and it cuts nothing on its way to the third place";
 }
 
+TEST_F(CookingTest, WhoTurnsPagesInAPopupThrowsNothingIntoTheBlender)
+{
+    for (int i = 0; i < 3; ++i)
+        Tap(1.2f);
+    Open("how-to-play");
+    Swipe({ -2, 0 }, { 2, 0 });
+    EXPECT_TRUE(IsIn("BlendMeat"));
+}
+
 TEST_F(CookingTest, NothingStaysWhenItIsBrokenOff)
 {
     Tap(0.1f);
