@@ -51,6 +51,7 @@ Engine::Routine ActivityActionPetWashing::SpongeStage()
     SpawnBar();
     co_await _sponge->Show();
     SpawnHint(*_sponge);
+    OnSpongeTaken(); // it may be in the player's hand already
     _sponge->TransformStarted.Add(this, &ActivityActionPetWashing::OnSpongeTaken);
     _sponge->Transformed.Add(this, &ActivityActionPetWashing::OnSpongeTransform);
     co_await Engine::Until([this] { return int(_activeBubbles.size()) >= _requiredBubblesCount; });

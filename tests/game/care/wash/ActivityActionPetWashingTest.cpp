@@ -59,6 +59,20 @@ TEST_F(ActivityActionPetWashingTest, FoamKeepsItsDistanceAndSticksToTheFur)
         0, 0.01f);
 }
 
+TEST_F(ActivityActionPetWashingTest, WhoGraspsTheSpongeWhileItComesSoapsOnlyWhereItHasBeen)
+{
+    BreakOff();
+    Play("progression/activities/bath");
+    while (!FindTool<DraggedTool>())
+        RunFrame();
+    Run(Seconds(0.15f));
+    TakeSponge();
+    DragTo({ 3.5f, -4.5f }, 0.1f);
+    Run(Seconds(1));
+    DragTo({ 4, -5 }, 0.1f);
+    EXPECT_TRUE(FindFoam().empty());
+}
+
 TEST_F(ActivityActionPetWashingTest, TheSpongeStaysInReachBetweenTheCurtainsOfAFlatWindow)
 {
     Engine::Display::SetWindowSize({ 2000, 400 });
