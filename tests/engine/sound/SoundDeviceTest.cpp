@@ -1,5 +1,6 @@
 #include "engine/sound/SoundDevice.h"
 
+#include "engine/platform/QuitSignals.h"
 #include "support/LogWatch.h"
 #include "support/TemporaryFolder.h"
 
@@ -35,6 +36,14 @@ protected:
 
     static void UseDriver(const char* name) { SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, name, SDL_HINT_OVERRIDE); }
     static void UseFile(const std::filesystem::path& file) { setenv("SDL_DISKAUDIOFILE", file.c_str(), true); }
+    /// Holds up whoever opens it or writes there, until somebody reads.
+    std::filesystem::path UsePipe() const
+    {
+        auto pipe = _folder.Path / "pipe";
+        EXPECT_EQ(mkfifo(pipe.c_str(), S_IRUSR | S_IWUSR), 0);
+        UseFile(pipe);
+        return pipe;
+    }
 
     /// Gives false when it doesn't come about.
     static bool WaitUntil(const std::function<bool()>& isSo)
@@ -60,10 +69,12 @@ protected:
 
 TEST_F(SoundDeviceTest, WhenItDiesTheNextOneIsTaken)
 {
-    UseFile("/dev/full");
+    const QuitSignals failuresAreHeard;
+    const int reader = open(UsePipe().c_str(), O_RDONLY | O_NONBLOCK);
     EXPECT_TRUE(RunUntil([&] { return _device->IsPlaying(); }));
     const auto file = _folder.Path / "heard";
     UseFile(file);
+    close(reader);
     EXPECT_TRUE(RunUntil([&] { return std::filesystem::exists(file) && std::filesystem::file_size(file) > 0; }));
 }
 
@@ -82,9 +93,7 @@ TEST_F(SoundDeviceTest, WithoutASoundServerThePlayerIsStillHeard)
 
 TEST_F(SoundDeviceTest, NobodyWaitsForOneThatHangs)
 {
-    const auto pipe = _folder.Path / "pipe"; // holds up whoever opens it or writes there, until somebody reads
-    ASSERT_EQ(mkfifo(pipe.c_str(), S_IRUSR | S_IWUSR), 0);
-    UseFile(pipe);
+    const auto pipe = UsePipe();
     // In other threads, so that the test comes to an end even if they do wait.
     auto frame = std::async(std::launch::async, [&] { _device->Tend(0.1f, true); });
     EXPECT_EQ(frame.wait_for(std::chrono::milliseconds(200)), std::future_status::ready);
