@@ -20,7 +20,7 @@
 #include "support/CommandLine.h"
 #include "support/RunnerLevels.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <array>

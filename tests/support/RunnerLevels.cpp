@@ -9,7 +9,7 @@
 #include "support/Board.h"
 #include "support/ChipLetters.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <iomanip>

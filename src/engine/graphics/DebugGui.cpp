@@ -17,6 +17,33 @@ namespace Morvane::Engine {
 namespace {
 
     constexpr float Margin = 10;
+    constexpr float LetterSize = 13; ///< of the library's own letters
+
+    /// Those with which texts are edited.
+    constexpr std::pair<SDL_Scancode, ImGuiKey> Keys[] { { SDL_SCANCODE_BACKSPACE, ImGuiKey_Backspace },
+        { SDL_SCANCODE_DELETE, ImGuiKey_Delete }, { SDL_SCANCODE_RETURN, ImGuiKey_Enter },
+        { SDL_SCANCODE_LEFT, ImGuiKey_LeftArrow }, { SDL_SCANCODE_RIGHT, ImGuiKey_RightArrow },
+        { SDL_SCANCODE_A, ImGuiKey_A }, { SDL_SCANCODE_C, ImGuiKey_C }, { SDL_SCANCODE_V, ImGuiKey_V } };
+
+#if IMGUI_VERSION_NUM < 18900 // in Debian 12
+    void SetKey(ImGuiIO& input, ImGuiKey key, bool isDown)
+    {
+        input.KeyMap[key] = key;
+        input.KeysDown[key] = isDown;
+    }
+    void SetModifiers(ImGuiIO& input, bool isControl, bool isShift)
+    {
+        input.KeyCtrl = isControl;
+        input.KeyShift = isShift;
+    }
+#else
+    void SetKey(ImGuiIO& input, ImGuiKey key, bool isDown) { input.AddKeyEvent(key, isDown); }
+    void SetModifiers(ImGuiIO& input, bool isControl, bool isShift)
+    {
+        input.AddKeyEvent(ImGuiMod_Ctrl, isControl);
+        input.AddKeyEvent(ImGuiMod_Shift, isShift);
+    }
+#endif
 
     /// The tabs stand on the left; what follows them is a page of its own on the right.
     class GuiPage final : public DebugPage {
@@ -131,9 +158,10 @@ bool DebugGui::Handle(const SDL_Event& event)
     case SDL_KEYUP:
         if (event.key.keysym.sym == SDLK_ESCAPE)
             return false; // it closes the panel
-        input.KeysDown[event.key.keysym.scancode] = event.type == SDL_KEYDOWN;
-        input.KeyCtrl = SDL_GetModState() & KMOD_CTRL;
-        input.KeyShift = SDL_GetModState() & KMOD_SHIFT;
+        SetModifiers(input, event.key.keysym.mod & KMOD_CTRL, event.key.keysym.mod & KMOD_SHIFT);
+        for (const auto& [code, key] : Keys)
+            if (code == event.key.keysym.scancode)
+                SetKey(input, key, event.type == SDL_KEYDOWN);
         return true;
     default:
         return false;
@@ -162,11 +190,6 @@ void DebugGui::Begin()
         _context.reset(ImGui::CreateContext());
         ImGuiIO& input = ImGui::GetIO();
         input.IniFilename = nullptr;
-        for (const auto& [key, code] : { std::pair(ImGuiKey_Backspace, SDL_SCANCODE_BACKSPACE),
-                 { ImGuiKey_Delete, SDL_SCANCODE_DELETE }, { ImGuiKey_Enter, SDL_SCANCODE_RETURN },
-                 { ImGuiKey_LeftArrow, SDL_SCANCODE_LEFT }, { ImGuiKey_RightArrow, SDL_SCANCODE_RIGHT },
-                 { ImGuiKey_A, SDL_SCANCODE_A }, { ImGuiKey_C, SDL_SCANCODE_C }, { ImGuiKey_V, SDL_SCANCODE_V } })
-            input.KeyMap[key] = code;
 
         unsigned char* pixels = nullptr;
         Bitmap letters;
@@ -179,7 +202,7 @@ void DebugGui::Begin()
     const auto size = Display::GetWindowSize();
     input.DisplaySize = { float(size.X), float(size.Y) };
     input.DeltaTime = std::max(Clock::GetUnscaledDelta(), 0.001f);
-    input.FontGlobalScale = _fontSize / input.Fonts->Fonts[0]->FontSize;
+    input.FontGlobalScale = _fontSize / LetterSize;
     ImGui::NewFrame();
 }
 
@@ -191,7 +214,8 @@ void DebugGui::AddTriangles(DrawList& list) const
     state.View = list.AddView(MakeFlatView({ 0, float(size.Y), float(size.X), -float(size.Y) }));
 
     const ImDrawData& drawn = *ImGui::GetDrawData();
-    for (const ImDrawList* part : std::span(drawn.CmdLists, size_t(drawn.CmdListsCount))) {
+    for (int i = 0; i < drawn.CmdListsCount; ++i) { // its list is an array or a vector, as the library's version has it
+        const ImDrawList* part = drawn.CmdLists[i];
         const auto first = uint32_t(list.Vertices.size());
         for (const ImDrawVert& corner : part->VtxBuffer)
             list.Vertices.push_back(

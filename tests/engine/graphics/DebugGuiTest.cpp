@@ -52,4 +52,41 @@ TEST_F(DebugGuiTest, ADeveloperPressesAButtonWithTheMouse)
     EXPECT_EQ(presses, 1);
 }
 
+TEST_F(DebugGuiTest, ADeveloperEditsAText)
+{
+    DebugGui gui;
+    std::string text = "level";
+    const auto drawing = gui.Drawing.Add([&](DebugPage& page) { page.Edit("", text); });
+    const auto handle = [&](const SDL_Event& event) {
+        gui.Handle(event);
+        DrawList list;
+        gui.Draw(list);
+    };
+    const auto press = [&](SDL_Scancode code, Uint16 mod = 0) {
+        for (const auto type : { SDL_KEYDOWN, SDL_KEYUP }) {
+            SDL_Event event {};
+            event.type = type;
+            event.key.keysym = { code, SDL_GetKeyFromScancode(code), type == SDL_KEYDOWN ? mod : Uint16(0), 0 };
+            handle(event);
+        }
+    };
+    handle({});
+    for (const auto type : { SDL_MOUSEMOTION, SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP }) {
+        SDL_Event event {};
+        event.type = type;
+        if (type == SDL_MOUSEMOTION)
+            event.motion.x = event.motion.y = 30;
+        else
+            event.button = { event.type, 0, 0, 0, SDL_BUTTON_LEFT, 0, 1, 0, 30, 30 };
+        handle(event);
+    }
+    press(SDL_SCANCODE_A, KMOD_CTRL);
+    SDL_Event typed {};
+    typed.type = SDL_TEXTINPUT;
+    std::strcpy(typed.text.text, "home");
+    handle(typed);
+    press(SDL_SCANCODE_BACKSPACE);
+    EXPECT_EQ(text, "hom");
+}
+
 }

@@ -8,7 +8,7 @@
 #include "match3/mechanics/layers/HiddenObject.h"
 #include "match3/mechanics/layers/HiddenObjectProvider.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 
