@@ -112,12 +112,13 @@ void MissionCompletePopup::GetRewardFromVideoAd(bool isViewed)
 
 void MissionCompletePopup::Leave(Exit exit)
 {
+    if (exit == Exit::NextLevel)
+        _exit = exit; // whatever was tapped before or comes after
     if (_isLeaving) {
         GoOn(_completion.SequenceSkipped);
         return;
     }
     _isLeaving = true;
-    _exit = exit;
     _tapToContinue->SetActive(false);
     _rewardsContainingRewardedVideoButton->Hide();
     Start(SendRewards());

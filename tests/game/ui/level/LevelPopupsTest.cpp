@@ -225,6 +225,16 @@ TEST_F(LevelPopupsTest, TheSecondTapLeavesAtOnceAndOnlyOnce)
     EXPECT_EQ(Answers, "skipped ");
 }
 
+TEST_F(LevelPopupsTest, WhoTapsBesideTheButtonFirstComesToTheNextLevelAllTheSame)
+{
+    OpenCompletion();
+    TapQuickly("popups/level-complete", "Home");
+    TapQuickly("popups/level-complete", "Stage/Panel/Next");
+    Run(Seconds(5));
+    EXPECT_EQ(Answers, "");
+    EXPECT_FALSE(IsOpen("level-complete"));
+}
+
 TEST_F(LevelPopupsTest, TheNextLevelFollowsAtOnce)
 {
     AllowStatistics();
