@@ -85,14 +85,14 @@ Core::AsyncProcess RoomsManager::PreloadRoom(const Id& room)
 
 Engine::Routine RoomsManager::ActivateRoom(Id room)
 {
-    co_await Engine::Until([this] { return !_isInTransition; });
+    co_await Engine::Until([this] { return !IsInTransition(); });
     // Whoever wanted to go there may be gone meanwhile; the way is walked to its end.
-    co_await Engine::Finished(Start(Enter(std::move(room))));
+    _transition = Start(Enter(std::move(room)));
+    co_await Engine::Finished(_transition);
 }
 
 Engine::Routine RoomsManager::Enter(Id room)
 {
-    _isInTransition = true;
     if (!_rooms.Find(room)) {
         co_await Engine::Finished(PreloadRoom(room));
         CreateRoom(room);
@@ -101,7 +101,6 @@ Engine::Routine RoomsManager::Enter(Id room)
         EnterFirst(room);
     else if (_currentRoomId != room)
         co_await Switch(room);
-    _isInTransition = false;
 }
 
 void RoomsManager::CreateRoom(const Id& room)

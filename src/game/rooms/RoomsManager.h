@@ -41,7 +41,7 @@ public:
     const Id& GetCurrentRoomId() const { return _currentRoomId; }
     Engine::Ref<RoomController> GetCurrentRoom() const;
     /// From the beginning of a switch to its end.
-    bool IsInTransition() const { return _isInTransition; }
+    bool IsInTransition() const { return _transition.IsRunning(); }
     /// By which event machines know each room.
     const RoomEventsMap& GetRoomEvents() const { return _roomEventsMap; }
 
@@ -86,7 +86,7 @@ private:
     Engine::OrderedMap<Id, TemplateLoad> _preloadedRooms;
     std::vector<std::shared_ptr<RoomState>> _roomStates;
     Id _currentRoomId;
-    bool _isInTransition = false;
+    Engine::RoutineHandle _transition;
 };
 
 }

@@ -82,6 +82,17 @@ TEST_F(RoomsTest, WhoWantsToGoElsewhereMeanwhileGoesThereNext)
     EXPECT_FALSE(GetRooms()->IsInTransition());
 }
 
+TEST_F(RoomsTest, ARoomThatCannotBeMadeKeepsNobodyFromTheOthers)
+{
+    LoadAsset("rooms/attic/id", R"({ "type": "RoomId" })");
+    Go("attic");
+    Run(Seconds(0.1f));
+    EXPECT_FALSE(Log.Take().empty());
+    Go("kitchen");
+    Run(Seconds(3));
+    EXPECT_EQ(GetRoomWithPet(), "Kitchen");
+}
+
 TEST_F(RoomsTest, AnActivityThatIsBrokenOffOnTheWayLeavesThePlayerInTheRoom)
 {
     Play("progression/activities/bath");
