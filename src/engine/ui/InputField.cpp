@@ -101,10 +101,10 @@ void InputField::OnTyped(char32_t character)
 
 char32_t InputField::Validate(char32_t character)
 {
-    char32_t answer = character;
     for (const auto& validator : GetObject().GetAll<IInputValidator>())
-        answer = validator->OnValidateInput(_text, _caretIndex, character);
-    return answer;
+        if (character != IInputValidator::Nothing)
+            character = validator->OnValidateInput(_text, _caretIndex, character);
+    return character;
 }
 
 void InputField::OnKeyPressed(Key key)

@@ -75,9 +75,9 @@ TEST_F(PetNameTest, TheNameInTheStoryCanBeChanged)
     Run(Seconds(1));
     Tap("popups/home-chapters", "Panel/Content/Cards/NewFriend/Pet/Tag");
     Run(Seconds(1));
-    Type("mia");
+    Type("mia b");
     PressEnter();
-    EXPECT_EQ(GetName(), "Mia");
+    EXPECT_EQ(GetName(), "Mia B");
 }
 
 }
