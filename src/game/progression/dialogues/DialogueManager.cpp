@@ -68,6 +68,7 @@ Core::AsyncProcess DialogueManager::Load(const TemplateReference& part)
 
 Engine::Routine DialogueManager::ShowDialoguePhrase(Phrase phrase)
 {
+    Stop(_leaving);
     co_await Engine::Finished(Preload({ phrase }));
     co_await Replace(phrase);
     co_await LetPlayerRead();
@@ -146,6 +147,12 @@ Core::Token DialogueManager::Offer(Engine::Ref<Engine::SceneObject> button)
 }
 
 // Hiding
+
+Engine::Routine DialogueManager::Leave()
+{
+    co_await Engine::NextFrame();
+    co_await HideCurrentPhrase();
+}
 
 Engine::Routine DialogueManager::HideCurrentPhrase()
 {

@@ -32,6 +32,8 @@ public:
     Core::AsyncProcess Preload(const std::vector<Phrase>& phrases);
     /// Ends when the player has confirmed the phrase.
     Engine::Routine ShowDialoguePhrase(Phrase phrase);
+    /// For a phrase that was left early: hides everybody if no other phrase follows at once.
+    void BreakOff() { _leaving = Start(Leave()); }
     /// Ends when nobody is to be seen any more.
     Engine::Routine HideCurrentPhrase();
     void DisposePreloaded() { _preloaded.Clear(); }
@@ -47,6 +49,7 @@ private:
     /// Gives the load that is there already, if there is one.
     Core::AsyncProcess Load(const TemplateReference& part);
 
+    Engine::Routine Leave();
     Engine::Routine Replace(Phrase phrase);
     Engine::Routine LetPlayerRead();
     /// Lets them leave side by side.
@@ -80,6 +83,7 @@ private:
     Animator _right;
     Animator _phrase;
     Animator _lastPhrase; ///< while it still goes
+    Engine::RoutineHandle _leaving;
 };
 
 }

@@ -50,7 +50,7 @@ void ActivityActionShowDialoguePhrase::OnExit()
     if (!_showing.IsRunning())
         return;
     GetMachine().Stop(_showing);
-    GetDialogues().Start(GetDialogues().HideCurrentPhrase()); // nobody will do it for a talk that was broken off
+    GetDialogues().BreakOff();
 }
 
 void ActivityActionHideCurrentPhrase::OnEnter() { FinishAfter(GetDialogues().HideCurrentPhrase()); }

@@ -95,6 +95,22 @@ TEST_F(DialogueManagerTest, OnlyWhatIsNewIsReplaced)
         EXPECT_FALSE(At(place)) << place;
 }
 
+TEST_F(DialogueManagerTest, WhoIsInterruptedStaysWhenTheTalkGoesOn)
+{
+    auto& manager = Get<DialogueManager>("Screen");
+    for (const bool goesOn : { true, false }) {
+        auto showing = Say("otto", "hello", "Left");
+        const auto mia = At("Left");
+        manager.Stop(showing);
+        manager.BreakOff();
+        if (goesOn)
+            Say("otto", "bye", "Left");
+        Run(Seconds(1));
+        EXPECT_EQ(bool(mia), goesOn);
+        EXPECT_EQ(bool(At("Phrase")), goesOn);
+    }
+}
+
 TEST_F(DialogueManagerTest, ThePlayerSkipsTheAppearingFirstAndThenThePhrase)
 {
     auto& manager = Get<DialogueManager>("Screen");
