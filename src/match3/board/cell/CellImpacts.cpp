@@ -59,6 +59,11 @@ bool CellImpacts::CanReceive(const ImpactTypeRef& type) const
     });
 }
 
+bool CellImpacts::CanHarm(const ImpactTypeRef& type) const
+{
+    return std::ranges::any_of(_receivers, [&type](const auto* receiver) { return receiver->CanBeHarmed(type); });
+}
+
 int CellImpacts::CalculateClearingValue() const
 {
     int value = 0;

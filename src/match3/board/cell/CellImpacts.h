@@ -46,6 +46,8 @@ public:
 
     /// False while the cell is busy.
     bool CanReceive(const ImpactTypeRef& type) const;
+    /// Whether an impact of the kind would do anything there.
+    bool CanHarm(const ImpactTypeRef& type) const;
     /// The health of all receivers together.
     int CalculateClearingValue() const;
 

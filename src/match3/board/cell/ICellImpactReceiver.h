@@ -16,6 +16,8 @@ public:
     /// What it can still absorb.
     virtual int GetHealth() const = 0;
     virtual bool CanReceive(int impactValue, const ImpactTypeRef& type) const = 0;
+    /// Whether it would suffer from the kind: some let pass what they receive.
+    virtual bool CanBeHarmed(const ImpactTypeRef& type) const { return CanReceive(1, type); }
     /// The next receivers see the changed value.
     virtual void Receive(int& impactValue, const ImpactTypeRef& type) = 0;
 

@@ -122,6 +122,11 @@ void ChipImpacts::OnImpactCancelled(Impact& impact)
         Cancelled.Raise(_chip, impact);
 }
 
+bool ChipImpacts::CanBeHarmed(const ImpactTypeRef& type) const
+{
+    return !IsConsumed() && _chip.GetStatus().CanBeImpacted(*type);
+}
+
 void ChipImpacts::Receive(int& impactValue, const ImpactTypeRef& type)
 {
     // The stack may change on the way; what is left goes to the chip that was nested here at first.

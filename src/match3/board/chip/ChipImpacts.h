@@ -87,6 +87,7 @@ public:
     int GetPriority() const override { return 0; }
     int GetHealth() const override;
     bool CanReceive(int, const ImpactTypeRef&) const override { return !IsConsumed(); }
+    bool CanBeHarmed(const ImpactTypeRef& type) const override;
     void Receive(int& impactValue, const ImpactTypeRef& type) override;
     void OnImpactScheduled(Impact& impact) override;
     void OnImpactCancelled(Impact& impact) override;

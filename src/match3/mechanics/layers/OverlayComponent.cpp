@@ -29,9 +29,11 @@ bool OverlayComponent::IsCovered(const CellComponent& cell)
     return chip && chip->GetStatus().GetBlockReasons().size() > 1;
 }
 
+bool OverlayComponent::CanBeHarmed(const ImpactTypeRef& type) const { return !IsCovered(*GetCell()) && IsHitBy(*type); }
+
 void OverlayComponent::Receive(int& impactValue, const ImpactTypeRef& type)
 {
-    if (!IsCovered(*GetCell()) && IsHitBy(*type))
+    if (CanBeHarmed(type))
         TakeHit(impactValue);
 }
 

@@ -18,6 +18,7 @@ public:
     static bool IsCovered(const CellComponent& cell);
 
     bool CanReceive(int, const ImpactTypeRef&) const override { return true; }
+    bool CanBeHarmed(const ImpactTypeRef& type) const override;
     void Receive(int& impactValue, const ImpactTypeRef& type) override;
 
     std::string GetUniqueName() const override { return "Overlay"; }

@@ -40,6 +40,8 @@ bool BaseBoosterSystem::CanReceiveImpact(const CellComponent& cell) const
     return cell.Impacts.CanReceive(_impactType);
 }
 
+bool BaseBoosterSystem::CanHarm(const CellComponent& cell) const { return cell.Impacts.CanHarm(_impactType); }
+
 bool BaseBoosterSystem::SetTarget(CellComponent& target)
 {
     if (!IsActiveAndEnabled() || !IsValidTarget(target) || !IsFieldStable())

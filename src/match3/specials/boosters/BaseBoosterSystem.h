@@ -64,6 +64,7 @@ protected:
 
     bool IsFieldStable() const;
     bool CanReceiveImpact(const CellComponent& cell) const;
+    bool CanHarm(const CellComponent& cell) const;
     std::shared_ptr<Impact> BeginImpact(CellComponent& cell) const;
     /// False when the player has none.
     bool TrySpendItem() const;
