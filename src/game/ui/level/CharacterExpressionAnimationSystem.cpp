@@ -99,10 +99,9 @@ void CharacterExpressionAnimationSystem::OnSplashPlayed()
 void CharacterExpressionAnimationSystem::OnMovesCountChanged(Match3::Requirement::ModificationType type)
 {
     using Type = Match3::Requirement::ModificationType;
-    if (type == Type::Refilled) {
-        Stop(_applying);
-        SetAnimationState(AreMovesFew() ? _scaredAnimationTrigger : _idleAnimationTrigger);
-    } else if (type == Type::Changed && AreMovesFew() && !IsWon())
+    if (type == Type::Refilled)
+        PlayOn();
+    else if (type == Type::Changed && AreMovesFew() && !IsWon())
         SetAnimationState(_scaredAnimationTrigger);
 }
 
@@ -111,11 +110,17 @@ void CharacterExpressionAnimationSystem::OnCompletionStateChanged(LevelCompletio
     const bool wasWon = IsWon();
     const auto last = std::exchange(_currentCompletionState, state);
     const bool wasLost = last == LevelCompletionState::Failing || last == LevelCompletionState::Failed;
-    if (IsWon() && !wasWon) {
-        Stop(_applying); // the last move first looks like a loss
-        SetAnimationState(_winAnimationTrigger);
-    } else if (state == LevelCompletionState::Failed || (state == LevelCompletionState::Failing && !wasLost))
-        SetAnimationState(_failAnimationTrigger);
+    if (IsWon() && !wasWon)
+        ShowAtOnce(_winAnimationTrigger); // the last move first looks like a loss
+    else if (state == LevelCompletionState::Failed || (state == LevelCompletionState::Failing && !wasLost))
+        ShowAtOnce(_failAnimationTrigger);
+    else if (wasWon && !IsWon())
+        PlayOn(); // a goal has got away again
+}
+
+void CharacterExpressionAnimationSystem::PlayOn()
+{
+    ShowAtOnce(AreMovesFew() ? _scaredAnimationTrigger : _idleAnimationTrigger);
 }
 
 void CharacterExpressionAnimationSystem::OnBoardAnimated(Core::SimpleAnimationType type)
@@ -129,6 +134,12 @@ void CharacterExpressionAnimationSystem::OnEnabled()
 {
     if (const auto scheduled = std::exchange(_scheduledState, {}); !scheduled.empty())
         SetAnimationState(scheduled);
+}
+
+void CharacterExpressionAnimationSystem::ShowAtOnce(const std::string& trigger)
+{
+    Stop(_applying);
+    SetAnimationState(trigger);
 }
 
 void CharacterExpressionAnimationSystem::SetAnimationState(const std::string& trigger)

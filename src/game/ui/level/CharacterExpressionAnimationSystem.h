@@ -53,9 +53,12 @@ private:
     void OnSplashPlayed();
     void OnMovesCountChanged(Match3::Requirement::ModificationType type);
     void OnCompletionStateChanged(Match3::LevelCompletionState state);
+    void PlayOn();
     /// When a won board has gone, the pet cheers in the popup that has taken its place.
     void OnBoardAnimated(Core::SimpleAnimationType type);
 
+    /// Whatever it was about to show.
+    void ShowAtOnce(const std::string& trigger);
     /// What can't be shown now is left out, unless the pet sleeps: then it is shown when it wakes.
     void SetAnimationState(const std::string& trigger);
     Engine::Routine Apply(std::string trigger);

@@ -54,4 +54,18 @@ TEST_F(CharacterExpressionAnimationSystemTest, ThePetCheersTheWinWithTheLastMove
     EXPECT_FALSE(_face->GetObject().IsActive()) << "there is one in the popup now";
 }
 
+TEST_F(CharacterExpressionAnimationSystemTest, ThePetPlaysOnWhenAGoalGetsAwayAgain)
+{
+    _rule->LevelCompletionStateChanged.Raise(State::Succeeding);
+    Run(Seconds(1));
+    _rule->LevelCompletionStateChanged.Raise(State::NotCompleted);
+    Run(Seconds(1));
+    EXPECT_TRUE(_face->IsInState("Idle"));
+
+    for (const auto state : { State::Succeeding, State::NotCompleted, State::Failing, State::Failed })
+        _rule->LevelCompletionStateChanged.Raise(state);
+    Run(Seconds(1));
+    EXPECT_TRUE(_face->IsInState("Fail")) << "it was the last move";
+}
+
 }
