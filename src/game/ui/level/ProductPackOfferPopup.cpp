@@ -69,6 +69,7 @@ void ProductPackOfferPopup::OnShown()
 
 void ProductPackOfferPopup::Offer(Core::ProductPackInstance& pack)
 {
+    EndOffer();
     _pack = pack;
     if (const auto hub = GetObject().Get<Core::PresenterHub>())
         hub->Initialize(pack.GetProductPack());
@@ -112,8 +113,10 @@ void ProductPackOfferPopup::ShowRewardVideo()
 void ProductPackOfferPopup::OnVideoEnded(bool isViewed)
 {
     UnlockInput();
-    if (isViewed)
-        _pack->GiveForFree();
+    if (!isViewed)
+        return;
+    Offer(*_productPackInstanceContainer->GetInstance(_rewardedProductPack));
+    _pack->GiveForFree();
 }
 
 void ProductPackOfferPopup::OnGiven()
@@ -144,11 +147,16 @@ Engine::Routine ProductPackOfferPopup::OnHidingRoutine()
 
 void ProductPackOfferPopup::OnHidden()
 {
-    if (_pack) {
-        _pack->Purchased.Remove(this, &ProductPackOfferPopup::Decide);
-        _pack->Given.Remove(this, &ProductPackOfferPopup::OnGiven);
-    }
+    EndOffer();
     Popup::OnHidden();
+}
+
+void ProductPackOfferPopup::EndOffer()
+{
+    if (!_pack)
+        return;
+    _pack->Purchased.Remove(this, &ProductPackOfferPopup::Decide);
+    _pack->Given.Remove(this, &ProductPackOfferPopup::OnGiven);
 }
 
 }

@@ -51,6 +51,7 @@ protected:
     void ShowVideoButton(bool isShown) const;
 
 private:
+    void EndOffer();
     void OnGiven();
     Engine::Routine PresentAndHide();
     void ShowWhetherItCanBePaid();
@@ -61,7 +62,7 @@ private:
     Engine::Ref<Engine::TextLabel> _priceText;
     Engine::Ref<Engine::Button> _buyButton; ///< pale while nothing would come of a click
     Engine::Ref<PurchasedRewardsFlight> _rewardsFlight; ///< none when the counters are to follow at once
-    Engine::AssetRef<Core::ProductPack> _rewardedProductPack; ///< what is offered where there is a video
+    Engine::AssetRef<Core::ProductPack> _rewardedProductPack; ///< what a video brings
     Engine::Ref<RewardedVideoButton> _rewardedVideoButton; ///< none when the pack can't be had so
     std::string _rewardedPlacementName;
 

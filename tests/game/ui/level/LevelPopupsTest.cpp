@@ -270,6 +270,22 @@ TEST_F(LevelPopupsTest, TheFirstMovesCanBeHadForAVideo)
     EXPECT_EQ(GetCoins(), coins);
 }
 
+TEST_F(LevelPopupsTest, AVideoCanBringLessThanThePrice)
+{
+    FollowAdverts({ .IsRewardedReady = true });
+    auto& lives = GetItem("Lives");
+    lives.TrySpend(4);
+    auto& popup = OpenAs<ProductPackOfferPopup>("no-lives", {});
+    auto& content = Engine::AssetStore::Current();
+    content.LoadText("items/packs/1-life", R"({ "type": "ProductPack", "_rewards": [ "items/rewards/1-life" ] })");
+    SetField(popup, "_rewardedProductPack", content.Load<Core::ProductPack>("items/packs/1-life"));
+    popup.ShowRewardVideo();
+    Run(Seconds(2));
+    EXPECT_EQ(lives.GetCount(), 2);
+    EXPECT_EQ(lives.GetShownCount(), 2);
+    EXPECT_FALSE(IsOpen("no-lives"));
+}
+
 TEST_F(LevelPopupsTest, AVideoBringsMoreCoinsAndSparesTheAdvertAtTheEnd)
 {
     Win("match3/levels/03-bone");
