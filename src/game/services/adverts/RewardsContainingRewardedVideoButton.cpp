@@ -4,7 +4,7 @@
 #include "core/app/di/Instantiator.h"
 #include "core/app/instances/BaseModelFactory.h"
 #include "core/state/items/CountedItem.h"
-#include "core/state/items/CountedItemRewardInstances.h"
+#include "core/state/items/ICountedItemQuantity.h"
 #include "core/state/items/ICountedItemUI.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/ProductPack.h"
@@ -90,15 +90,8 @@ void RewardsContainingRewardedVideoButton::CompleteRewardsConsume()
     Stop(_consuming);
     for (const auto& counter : FindCounters())
         counter->Hide({});
-    AddToShownCounts();
+    GetPack().ShowCounts();
     PlayHiding();
-}
-
-void RewardsContainingRewardedVideoButton::AddToShownCounts() const
-{
-    for (const auto& reward : GetPack().GetRewards())
-        if (const auto* fixed = dynamic_cast<const Core::CountedItemFixedRewardInstance*>(reward.Get()))
-            fixed->GetItemInstance().AddToShownCount(fixed->GetCount());
 }
 
 }

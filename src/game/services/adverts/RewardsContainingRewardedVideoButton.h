@@ -41,7 +41,6 @@ private:
     Engine::Routine FlyRewards();
     /// Of each item in the pack, once.
     std::vector<Engine::Ref<Core::ICountedItemUI>> FindCounters() const;
-    void AddToShownCounts() const;
 
     Engine::AssetRef<Core::ProductPack> _rewardVideoProductPack;
     Engine::Ref<Engine::SceneObject> _rewardsContainer;

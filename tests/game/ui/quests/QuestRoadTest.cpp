@@ -3,12 +3,14 @@
 #include "game/pet/PetsSettings.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/services/adverts/DesktopAdverts.h"
+#include "game/services/adverts/RewardsContainingRewardedVideoButton.h"
 #include "game/ui/quests/CompleteQuestButton.h"
 #include "game/ui/quests/QuestAdvertisementRewardsPopup.h"
 #include "game/ui/quests/QuestItem.h"
 #include "game/ui/quests/QuestPopup.h"
 #include "game/ui/quests/QuestRewardVideoItem.h"
 #include "game/ui/quests/QuestRewardsPopup.h"
+#include "support/Fields.h"
 #include "support/GameTest.h"
 
 namespace Morvane::Game {
@@ -209,6 +211,14 @@ TEST_F(QuestRoadTest, AGiftBringsMoreForAVideo)
     Run(Seconds(8));
     const auto gift = FindPopup<QuestRewardsPopup>();
     ASSERT_TRUE(gift);
+    auto& content = Engine::AssetStore::Current();
+    content.LoadText("items/packs/video", R"({ "type": "ProductPack", "_rewards": [
+        "items/rewards/5-gems", "items/rewards/full-lives" ] })");
+    SetField(*gift->GetObject().GetInChildren<RewardsContainingRewardedVideoButton>(), "_rewardVideoProductPack",
+        content.Load<Core::ProductPack>("items/packs/video"));
+    auto& lives = GetItem("Lives");
+    lives.TrySpend(3);
+    lives.ShowCount();
     const int gems = GetItem("Gems").GetCount();
     gift->ShowRewardVideo();
     Run(Seconds(1.1f));
@@ -216,6 +226,7 @@ TEST_F(QuestRoadTest, AGiftBringsMoreForAVideo)
     Run(Seconds(6));
     EXPECT_EQ(GetItem("Gems").GetCount(), gems + 5);
     EXPECT_EQ(GetItem("Gems").GetShownCount(), gems + 5);
+    EXPECT_EQ(lives.GetShownCount(), 5);
 }
 
 }
