@@ -14,6 +14,11 @@ void DescriptionProviderTextPresenter::InjectDependencies(Core::DependencyContai
     container.Resolve(_localizationSystem);
 }
 
+void DescriptionProviderTextPresenter::OnModelAttached()
+{
+    _localizationSystem->LocalizationChanged.Add(WhilePresenting(this), &DescriptionProviderTextPresenter::UpdateModel);
+}
+
 void DescriptionProviderTextPresenter::UpdateModel()
 {
     GetObject().Get<Engine::TextLabel>()->SetText(

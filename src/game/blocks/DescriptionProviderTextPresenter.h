@@ -15,6 +15,7 @@ class DescriptionProviderTextPresenter final : public Core::BasePresenter<Core::
                                                public Core::IInjectable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnModelAttached() override;
     void UpdateModel() override;
 
     Engine::Ref<Core::LocalizationSystem> _localizationSystem;

@@ -28,6 +28,11 @@ void CountedItemNamePresenter::InjectDependencies(Core::DependencyContainer& con
     container.Resolve(_localizationSystem);
 }
 
+void CountedItemNamePresenter::OnModelAttached()
+{
+    _localizationSystem->LocalizationChanged.Add(WhilePresenting(this), &CountedItemNamePresenter::UpdateModel);
+}
+
 void CountedItemNamePresenter::UpdateModel()
 {
     const auto& item = *GetSourceModel();

@@ -40,6 +40,7 @@ private:
 class CountedItemNamePresenter final : public Core::BasePresenter<Core::CountedItem>, public Core::IInjectable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
+    void OnModelAttached() override;
     void UpdateModel() override;
 
     Engine::Ref<Core::LocalizationSystem> _localizationSystem;

@@ -1,3 +1,4 @@
+#include "core/presentation/localisation/LocalizationSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "engine/graphics/TextLabel.h"
 #include "engine/input/Pointers.h"
@@ -108,6 +109,11 @@ TEST_F(BoosterHelpTest, TheBoosterInThePlayersHandIsExplainedUntilItStrikes)
     hammer->SetEnabled(false);
     Run(Seconds(0.5f));
     EXPECT_EQ(group->GetAlpha(), 0);
+
+    Find<Core::LocalizationSystem>("scenes/match3")->ChangeLocalization("German");
+    Run(Seconds(0.5f));
+    hammer->SetEnabled(true);
+    EXPECT_EQ(Read(presenter->GetObject()), "Hammer|Klopft ein Feld frei|");
 }
 
 }
