@@ -33,25 +33,28 @@ namespace {
         exit.SetDictionary("acceptableChips").SetList("ChipTags").AddValue(std::string("Fish"));
     }
 
-    void AddTeleport(SketchedLayout& layout, const SketchMark& in, const std::vector<SketchMark>& doors)
+    /// At the other end of the way.
+    Engine::Vector2Int FindOtherDoor(const SketchMark& door, const std::vector<SketchMark>& doors)
     {
-        const auto out = std::ranges::find(doors, char(std::toupper(in.Letter)), &SketchMark::Letter);
-        if (out == doors.end())
-            throw Engine::FormatError(fmt::format("Nobody knows where '{}' leads to", in.Letter));
-        auto& teleport = layout.AddObject("cat-flap-in").SetDictionary("Teleport_0");
-        SketchedLayout::SetPlace(teleport, "sourceCellGridPos", in.Place);
-        SketchedLayout::SetPlace(teleport, "targetCellGridPos", out->Place);
+        const char letter = char(std::islower(door.Letter) ? std::toupper(door.Letter) : std::tolower(door.Letter));
+        if (std::ranges::count(doors, letter, &SketchMark::Letter) != 1)
+            throw Engine::FormatError(fmt::format("The door '{}' needs one '{}'", door.Letter, letter));
+        return std::ranges::find(doors, letter, &SketchMark::Letter)->Place;
     }
 
     void AddDoor(SketchedLayout& layout, const SketchMark& door, const std::vector<SketchMark>& doors)
     {
         if (door.Letter == Exit)
-            AddExit(layout, door.Place);
-        else if (std::islower(door.Letter))
-            AddTeleport(layout, door, doors);
-        else
+            return AddExit(layout, door.Place);
+        const auto other = FindOtherDoor(door, doors);
+        if (std::islower(door.Letter)) {
+            auto& teleport = layout.AddObject("cat-flap-in").SetDictionary("Teleport_0");
+            SketchedLayout::SetPlace(teleport, "sourceCellGridPos", door.Place);
+            SketchedLayout::SetPlace(teleport, "targetCellGridPos", other);
+        } else {
             SketchedLayout::SetPlace(
                 layout.AddObject("cat-flap-out").SetDictionary("TeleportOut_0"), "gridPosition", door.Place);
+        }
     }
 
 }

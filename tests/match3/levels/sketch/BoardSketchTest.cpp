@@ -54,6 +54,18 @@ TEST_F(BoardSketchTest, UnknownLettersAndBlockersAreRefused)
         << "no colour is left for one of them";
 }
 
+TEST_F(BoardSketchTest, EachWayHasTwoDoors)
+{
+    const auto draw = [this](const std::string& doors) {
+        BoardSketch board { { "....", "...." } };
+        board.Ways.Doors = { doors, "...." };
+        board.ToLayout(Origins);
+    };
+    EXPECT_NO_THROW(draw("aAbB"));
+    for (const char* doors : { "a...", "A...", "aAA.", "aaA." })
+        EXPECT_THROW(draw(doors), Engine::FormatError) << doors;
+}
+
 TEST_F(BoardSketchTest, ARowThatLacksALetterIsRefused)
 {
     EXPECT_THROW((BoardSketch { { ". . .", ". .", ". . ." } }.ToLayout(Origins)), Engine::FormatError);
