@@ -53,6 +53,7 @@ namespace {
     public:
         void RegisterBuildStage(ILevelBuildStage&) override { }
         void UnregisterBuildStage(ILevelBuildStage&) override { }
+        bool IsLevelLoaded() const override { return true; }
         std::function<void()> PreprocessSwap(CellComponent& from, CellComponent& to) override
         {
             return Board->Judge ? Board->Judge(from, to) : nullptr;

@@ -11,6 +11,9 @@ public:
 
     virtual void RegisterBuildStage(ILevelBuildStage& stage) = 0;
     virtual void UnregisterBuildStage(ILevelBuildStage& stage) = 0;
+
+    /// False also when the level could not be built.
+    virtual bool IsLevelLoaded() const = 0;
 };
 
 }

@@ -34,7 +34,7 @@ public:
     void RegisterBuildStage(ILevelBuildStage& stage) override;
     void UnregisterBuildStage(ILevelBuildStage& stage) override;
 
-    bool IsLevelLoaded() const { return _isLevelLoaded; }
+    bool IsLevelLoaded() const override { return _isLevelLoaded; }
 
     /// Writes the level as it stands now, in the form of a layout. It only lacks what the objects are made of.
     void OnLevelSaving(Core::State& state) const;

@@ -140,6 +140,8 @@ Engine::Ref<ChipGenerationRuleBase> GenerationSystem::GetSpecialRule(int index) 
 
 void GenerationSystem::OnEnabled()
 {
+    if (!_levelBuilder->IsLevelLoaded())
+        return;
     try {
         FillField();
     } catch (...) {

@@ -23,12 +23,19 @@ TEST_F(UnplayableLevelTest, TheGameGoesBackHome)
     const auto states = services.Resolve<Core::GameStatesSystem>();
     Log.Take();
 
-    SetField(*services.Resolve<LevelSystem>()->GetCurrentLevelInfo()->Level, "_levelLayout",
-        std::string(R"({ "GridSystem": { "width": 3, "height": 3000 } })"));
-    services.Resolve<BaseLoadingSequenceM3>()->LoadCurrentMatch3Level();
-    Run(Seconds(10));
-    EXPECT_EQ(states->GetCurrentState(), Core::GameStatesSystem::States::Location);
-    EXPECT_FALSE(Log.Take().empty());
+    const auto play = [&] {
+        services.Resolve<BaseLoadingSequenceM3>()->LoadCurrentMatch3Level();
+        Run(Seconds(10));
+        EXPECT_EQ(states->GetCurrentState(), Core::GameStatesSystem::States::Location);
+        EXPECT_FALSE(Log.Take().empty());
+    };
+    auto& level = *services.Resolve<LevelSystem>()->GetCurrentLevelInfo()->Level;
+    BoardSketch board { { "...", "##." } };
+    board.Ways.Walls = { "...", "|.." }; // beside no cell
+    SetField(level, "_board", board);
+    play();
+    SetField(level, "_levelLayout", std::string(R"({ "GridSystem": { "width": 3, "height": 3000 } })"));
+    play();
     World->QuitApplication();
     World.reset();
 }
