@@ -2,6 +2,7 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/state/State.h"
+#include "engine/Log.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
@@ -51,16 +52,17 @@ void ChipFallingTarget::Sync(Core::State& state)
 
 void ChipFallingTarget::OnBuildingLevelSynchronized()
 {
-    if (!GetCell())
+    if (!GetCell()) {
+        Engine::Log::Error("The layout puts an exit where the board has no cell", this);
+        GetObject().SetActive(false);
         return;
+    }
     GetObject().SetParent(&_cell->GetObject());
     GetTransform().SetLocalPosition({});
 }
 
 void ChipFallingTarget::OnStart()
 {
-    if (!GetCell())
-        return;
     _cell->MovementFinished.Add(MovementHandlerType::ChipWayout, this, &ChipFallingTarget::TryConsume);
     // What is here without having moved, from the beginning or after a shuffle, leaves when the board has settled.
     _fieldStabilizationSystem->AddStabilizationHandler({ this, &ChipFallingTarget::TryConsume }, _stabilizationOrder);
