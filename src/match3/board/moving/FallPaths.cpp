@@ -54,7 +54,6 @@ CellComponent* FallPaths::FindBelow(const CellComponent& cell) const
     return below && CanFall(cell, *below, Way::Straight) ? below.Get() : nullptr;
 }
 
-/// Into a teleport's exit chips come through the teleport only.
 FallPaths::Cells FallPaths::FindStraightSources(const CellComponent& cell) const
 {
     const auto teleport =
@@ -127,6 +126,13 @@ bool FallPaths::HasTeleportBetween(const CellComponent& from, const CellComponen
     });
 }
 
+/// Chips come in through the teleport only, or from aside.
+bool FallPaths::IsTeleportExit(const CellComponent& cell) const
+{
+    return std::ranges::any_of(
+        _teleports, [&cell](const auto& teleport) { return teleport && teleport->GetTargetCell() == &cell; });
+}
+
 CellComponent* FallPaths::FindTeleportExit(const CellComponent& source) const
 {
     for (const auto& teleport : _teleports)
@@ -154,8 +160,8 @@ bool FallPaths::CanFall(const CellComponent& from, const CellComponent& to, Way 
     if (from.GetGravity() == GetMirrored(to.GetGravity()) || (way == Way::Straight && IsRingEnd(from)) ||
         !IsFreeOfWalls(from.GetGridPosition(), to.GetGridPosition(), way))
         return false;
-    if (way == Way::Straight && HasTeleportBetween(from, to))
-        return true;
+    if (way == Way::Straight && (FindTeleportExit(from) || IsTeleportExit(to)))
+        return HasTeleportBetween(from, to);
     const auto offset = to.GetGridPosition() - from.GetGridPosition();
     const auto direction = GetDirection({ std::clamp(offset.X, -1, 1), std::clamp(offset.Y, -1, 1) });
     if (way == Way::Straight)
@@ -195,9 +201,11 @@ void FallPaths::AddSuitable(const Cells& candidates, Cells& sources, Accept acce
 
 CellComponent* FallPaths::FindNext(const CellComponent& from, Direction direction, Way way, Downstream options) const
 {
+    if (auto* exit = FindTeleportExit(from); exit && way == Way::Straight)
+        return exit;
     const auto neighbour = from.GetCellNearby(direction);
     if (!neighbour)
-        return FindTeleportExit(from);
+        return nullptr;
     const Accept accept { .Empty = options.AcceptEmpty, .Vanishing = options.AcceptVanishing };
     const bool isOpen = options.Barriers == Barriers::Ignored || IsSuitable(*neighbour, accept);
     return isOpen && CanFall(from, *neighbour, way) ? neighbour.Get() : nullptr;

@@ -38,6 +38,16 @@ TEST_F(TeleportsTest, AChipThatComesFallingGoesInFromItsCell)
     EXPECT_EQ(last, GetCell(1, 4).GetTransform().GetPosition().Y);
 }
 
+TEST_F(TeleportsTest, NothingComesFromBesideIntoAnExit)
+{
+    Open("Red", 50, R"("rows": [ "..M", "###", ".>.", "..." ], "ways": { "doors": [ "..a", "...", "..A", "..." ] })");
+    Hit(2, 0);
+    Hit(2, 1);
+    Wait(2);
+    EXPECT_TRUE(GetCell(2, 1).IsEmpty());
+    EXPECT_FALSE(GetCell(2, 0).IsEmpty()) << "they pass it";
+}
+
 /// As yarn from a basket does when the way below is free.
 TEST_F(TeleportsTest, AChipCanGoOnInTheMomentInWhichItHasLanded)
 {
