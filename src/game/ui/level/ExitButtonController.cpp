@@ -50,9 +50,16 @@ void ExitButtonController::OnButtonClicked()
     if (!CanBeLeft())
         return;
     if (_levelStartNotifier->IsLevelStarted())
-        Ask([level = _levelCompletionSystem] { level->FailLevel(Match3::LevelResult::GivenUp); });
+        Ask({ this, &ExitButtonController::GiveUp });
     else
         _loadingSequenceMeta->LoadLocation();
+}
+
+/// The last goal may have been reached while the question was on its way.
+void ExitButtonController::GiveUp()
+{
+    if (CanBeLeft())
+        _levelCompletionSystem->FailLevel(Match3::LevelResult::GivenUp);
 }
 
 void ExitButtonController::OnWindowClosing(bool& isAsked)

@@ -194,6 +194,19 @@ TEST_F(LevelPopupsTest, WhoLeavesRightAfterTheLastMoveIsOfferedNoMore)
     EXPECT_FALSE(IsOpen("level-out-of-moves"));
 }
 
+TEST_F(LevelPopupsTest, WhoWinsWhileHeIsAskedWhetherToLeaveHasWon)
+{
+    Find<Match3::MovesSystem>("scenes/match3")->MoveSucceed.Raise();
+    TapQuickly("scenes/match3", "Screen/Options");
+    Run(Seconds(0.3f));
+    TapQuickly("scenes/match3", "Screen/Home");
+    for (const auto& goal : Find<Match3::IGoalsSystem>("scenes/match3")->GetGoals())
+        goal->SetReached();
+    Run(Seconds(1));
+    Tap("popups/level-quit", "Panel/Content/Leave");
+    EXPECT_FALSE(IsOpen("level-debriefing"));
+}
+
 TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)
 {
     OpenCompletion().GoHome();
