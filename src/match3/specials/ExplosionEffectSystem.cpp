@@ -16,6 +16,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 namespace Morvane::Match3 {
 
@@ -122,17 +123,26 @@ void ExplosionEffectSystem::OnLateUpdate()
         handler.Notify();
 }
 
-void ExplosionEffectSystem::PushChips() const
+/// A picture that has left its chip meanwhile flies on from its place.
+void ExplosionEffectSystem::PushChips()
 {
+    for (const auto& picture : std::exchange(_pushed, {}))
+        if (picture)
+            picture->Values.Set("_Displacement", Engine::Vector4());
     if (!_gridSystem)
         return;
-    for (const auto& cell : _gridSystem->GetCells())
-        for (auto chip = cell->GetChip(); chip && chip->GetPresenter(); chip = chip->GetChild()) {
-            const bool isHeld = !chip->GetContainerCell() || !chip->CanFall() || chip->Impacts.IsConsumed();
-            const auto push = isHeld ? Engine::Vector2() : GetPush(cell->GetTransform().GetPosition());
-            for (const auto& renderer : chip->GetPresenter()->GetViewObject().GetAllInChildren<Engine::Renderer>())
-                renderer->Values.Set("_Displacement", Engine::Vector4 { push.X, push.Y, 0, 0 });
+    for (const auto& cell : _gridSystem->GetCells()) {
+        const auto chip = cell->GetChip();
+        if (!chip || !chip->GetPresenter() || !chip->CanFall() || chip->Impacts.IsConsumed())
+            continue;
+        const auto push = GetPush(cell->GetTransform().GetPosition());
+        if (push == Engine::Vector2())
+            continue;
+        for (const auto& picture : chip->GetPresenter()->GetViewObject().GetAllInChildren<Engine::Renderer>()) {
+            picture->Values.Set("_Displacement", Engine::Vector4 { push.X, push.Y, 0, 0 });
+            _pushed.push_back(picture);
         }
+    }
 }
 
 Engine::Vector2 ExplosionEffectSystem::GetPush(Engine::Vector3 position) const

@@ -7,6 +7,10 @@
 
 #include <vector>
 
+namespace Morvane::Engine {
+class Renderer;
+}
+
 namespace Morvane::Match3 {
 
 class GridSystem;
@@ -66,11 +70,12 @@ private:
     void OnDisabled() override;
     void OnLateUpdate() override;
 
-    void PushChips() const;
+    void PushChips();
     Engine::Vector2 GetPush(Engine::Vector3 position) const;
 
     Engine::Ref<GridSystem> _gridSystem;
     std::vector<Effect> _effects;
+    std::vector<Engine::Ref<Engine::Renderer>> _pushed;
 };
 
 }

@@ -2,6 +2,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "match3/board/chip/IChipPresenter.h"
+#include "match3/presentation/hud/RequirementViewProvider.h"
 #include "match3/specials/ExplosionEffectSystem.h"
 #include "support/Board.h"
 #include "support/MechanicsLevel.h"
@@ -39,6 +40,18 @@ TEST_F(ExplosionOnBoardTest, WhatIsHeldInItsPlaceIsNotPushed)
     };
     EXPECT_TRUE(isPushed(1, 1));
     EXPECT_FALSE(isPushed(2, 0)) << "frozen";
+}
+
+TEST_F(ExplosionOnBoardTest, WhatFliesToItsGoalIsNotPushed)
+{
+    Open("Red", 9, R"("rows": [ "RGR", "GBG", "RGR" ])");
+    Replace(1, 1, "bomb").Impacts.ScheduleActivation()->Perform();
+    Wait(0.2f);
+    const auto flights = Runner.Find<RequirementViewProvider>()->GetObject().GetChildren();
+    EXPECT_EQ(flights.size(), 4u);
+    for (const auto& flight : flights)
+        for (const auto& picture : flight->GetAllInChildren<Engine::Renderer>())
+            EXPECT_EQ(picture->Values.GetVector("_Displacement"), Engine::Vector4());
 }
 
 TEST(ExplosionEffectTest, OneTooManyIsOverAtOnce)
