@@ -41,9 +41,11 @@ void FireworkMissileMovementController::InjectDependencies(Core::DependencyConta
     _random = container.Resolve<Core::ICustomRandom>(Match3Ids::Random);
 }
 
+/// It leaves its chip upwards. One that is given a new target on its way has turned its right side ahead.
 Core::BezierPath FireworkMissileMovementController::CreatePath(Engine::Vector3 start, Engine::Vector3 end)
 {
-    const auto climb = GetTransform().GetRotation() * Engine::Vector3(0, 1, 0) * _initialFlightDistance;
+    const auto ahead = HasMoved() && IsOrientedByPath() ? Engine::Vector3(1, 0, 0) : Engine::Vector3(0, 1, 0);
+    const auto climb = GetTransform().GetRotation() * ahead * _initialFlightDistance;
     Points points { {}, { climb, climb, {} }, { end - (start + climb), {}, {} } };
     SmoothPath(1, points);
 

@@ -241,13 +241,16 @@ TEST_F(SpecialChipsTest, ANewTargetDoesNotBeginAMissilesStartAnew)
     fly(missile->Launched, { 1, 0 });
     Wait(0.1f);
     ASSERT_EQ(player->GetPlaying()->GetName(), "launch");
-    fly(missile->TargetChanged, { 0, 2 });
+    fly(missile->TargetChanged, { 0, 4 });
     EXPECT_GT(player->GetTime(), 0.05);
-    Wait(0.15f);
+    Wait(0.3f);
     EXPECT_EQ(player->GetPlaying()->GetName(), "flight");
+    fly(missile->TargetChanged, { 0, 6 });
+    Wait(0.1f);
+    EXPECT_NEAR(view.GetTransform().GetPosition().X, 0, 0.01f) << "it flies on the way it points";
     Wait(2);
     EXPECT_TRUE(hasArrived);
-    EXPECT_NEAR(view.GetTransform().GetPosition().Y, 2, 0.01f);
+    EXPECT_NEAR(view.GetTransform().GetPosition().Y, 6, 0.01f);
 }
 
 TEST_F(SpecialChipsTest, AFireworkHitsAnotherCell)

@@ -32,6 +32,10 @@ public:
     void SetSpeed(float speed) { _speed = speed; }
     bool IsOrientedByPath() const { return _isOrientedByPath; }
 
+protected:
+    /// Also of an earlier flight.
+    bool HasMoved() const { return bool(_path); }
+
 private:
     virtual BezierPath CreatePath(Engine::Vector3 start, Engine::Vector3 end) = 0;
 
