@@ -27,6 +27,8 @@ Engine::Ref<RequirementHelper> ChipGoalInstance::FindHelperChild()
     add(FindHelperTemplate([this](const ChipComponent& chip) {
         return IsRequirementChip(chip) ? chip.GetSettings().GetHelper() : nullptr;
     }));
+    if (templates.empty())
+        add(GetBaseRequirement().GetDefaultHelper());
     add(FindHelperTemplate([this](const ChipComponent& chip) {
         const auto producer = chip.GetObject().Get<ChipProducerByImpact>();
         return producer && producer->GetProducingChipTag() == GetRequiredChipTag() ? producer->GetHelper() : nullptr;

@@ -21,7 +21,7 @@ public:
     void InjectDependencies(Core::DependencyContainer& container) override;
 
 protected:
-    /// The helpers that the chips on the board name for their kind, and for what produces it.
+    /// What the chips on the board name for their kind, or else the goal's default, and the one for what produces it.
     Engine::Ref<RequirementHelper> FindHelperChild() override;
 
 private:

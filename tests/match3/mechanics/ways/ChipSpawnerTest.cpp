@@ -2,6 +2,8 @@
 #include "engine/SceneObject.h"
 #include "engine/animation/ClipPlayer.h"
 #include "match3/board/chip/IChipPresenter.h"
+#include "match3/levels/requirements/CountedRequirementInstance.h"
+#include "match3/levels/requirements/RequirementHelper.h"
 #include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
@@ -25,6 +27,16 @@ TEST_F(ChipSpawnerTest, ThrowsWhenItHasCountedEnough)
     EXPECT_EQ(Count("Red"), 4);
     EXPECT_EQ(spawner->GetImpactCounter(), 0);
     EXPECT_TRUE(spawner->IsStable());
+}
+
+TEST_F(ChipSpawnerTest, TheGoalAimsAtItAndAtWhatItThrows)
+{
+    Open("Red", 50, R"("colors": "GBYP", "rows": [ "......", "......", "..T..." ])");
+    const auto helper = GetGoal().GetHelper();
+    Replace(4, 1, "red");
+    EXPECT_TRUE(helper->IsCellToImpact(GetCell(2, 0), nullptr));
+    EXPECT_TRUE(helper->IsCellToImpact(GetCell(4, 1), nullptr));
+    EXPECT_FALSE(helper->IsCellToImpact(GetCell(3, 1), nullptr));
 }
 
 TEST_F(ChipSpawnerTest, ShowsHowMuchItHasAndAnswersATap)
