@@ -87,9 +87,9 @@ GridSystem::Cells GridSystem::GetCellsIn(Engine::RectInt area) const
     return cells;
 }
 
-int GridSystem::GetCurrentAmount(const ChipTag& tag) const
+int GridSystem::GetCurrentAmount(const ChipTag& tag, GridArea area) const
 {
-    return int(std::ranges::count_if(GetCells(GridArea::CurrentZone), [&tag](const Cell& cell) {
+    return int(std::ranges::count_if(GetCells(area), [&tag](const Cell& cell) {
         const auto chip = cell->GetChip();
         return chip && chip->GetTags().Has(tag, NestedChips::All);
     }));

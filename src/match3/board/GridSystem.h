@@ -53,8 +53,8 @@ public:
     const Cells& GetCells(GridArea area = GridArea::Whole) const;
     /// For instance in the next zone: `GetCellsIn(zones.GetNextActiveZoneRect())`.
     Cells GetCellsIn(Engine::RectInt area) const;
-    /// Cells of the current zone with such a chip anywhere in their stack.
-    int GetCurrentAmount(const ChipTag& tag) const;
+    /// Cells with such a chip anywhere in their stack.
+    int GetCurrentAmount(const ChipTag& tag, GridArea area = GridArea::CurrentZone) const;
 
     /// None for a hole, and outside the area.
     Cell GetCell(Engine::Vector2Int position) const

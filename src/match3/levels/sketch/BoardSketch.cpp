@@ -112,13 +112,13 @@ namespace {
     }
 
     void AddCells(
-        SketchedLayout& layout, const Letters& letters, const WaysSketch& ways, const PlacedDispensers& dispensers)
+        SketchedLayout& layout, const Letters& letters, const BoardSketch& board, const PlacedDispensers& dispensers)
     {
         letters.Visit([&](Engine::Vector2Int place, char letter) {
             const auto dispenser = std::ranges::find(dispensers, place, &PlacedDispensers::value_type::first);
             const bool isDispenser = dispenser != dispensers.end();
             const bool isSource =
-                isDispenser || (letters.IsSource(place) && !ways.IsTeleportExit(place, letters.GetHeight()));
+                isDispenser || (letters.IsSource(place) && !board.Ways.IsTeleportExit(place, letters.GetHeight()));
             auto& parts = layout.AddObject(isDispenser ? "dispenser" : isSource ? "generating-cell" : "cell");
             auto& cell = parts.SetDictionary("CellComponent_0");
             SketchedLayout::SetPlace(cell, "gridPosition", place);
@@ -130,6 +130,9 @@ namespace {
             auto& rules = generator.SetList("specialRules");
             if (isDispenser)
                 rules.AddValue(int(dispenser - dispensers.begin()));
+            if (board.Zones.empty() || board.Zones.back().Contains(place))
+                for (size_t i = 0; i < board.Incoming.GetCount(); ++i)
+                    rules.AddValue(int(dispensers.size() + i));
         });
     }
 
@@ -175,11 +178,10 @@ namespace {
         auto& specialRules = generation.SetList("specialRules");
         for (const auto& [place, dispenser] : dispensers)
             dispenser->DescribeRule(layout, specialRules.AddDictionary());
-
-        auto& rules = generation.SetList("rules");
         for (const auto& [letter, incoming] : board.Incoming)
-            incoming.DescribeRule(layout, pieces.GetChip(letter), rules.AddDictionary());
-        auto& rule = rules.AddDictionary(); // the same chips at the beginning and later
+            incoming.DescribeRule(layout, pieces.GetChip(letter), specialRules.AddDictionary());
+
+        auto& rule = generation.SetList("rules").AddDictionary(); // the same chips at the beginning and later
         rule.SetValue("Stage", int(GenerationStage::FieldInitialization) | int(GenerationStage::Generators));
         rule.SetValue("Name", std::string("Colours"));
         auto& random = layout.SetObject(rule.SetDictionary("ChipRule"), pieces.GetPart("random-chips"));
@@ -257,7 +259,7 @@ std::unique_ptr<Core::DictionaryNode> BoardSketch::ToLayout(LevelBuilderOriginsF
     for (const auto& zone : Zones)
         DescribeZone(layout.SetObject(zones.AddDictionary(), pieces.GetPart("zone")), zone);
 
-    AddCells(layout, letters, Ways, dispensers); // first: a chip looks for its own at once
+    AddCells(layout, letters, *this, dispensers); // first: a chip looks for its own at once
     AddChips(layout, letters);
     for (const auto& [letter, sketch] : Blockers)
         AddBlockers(layout, letters, letter.at(0), sketch);

@@ -54,7 +54,7 @@ void AdvancedChipGenerationRule::OnLevelBuilt()
         _totalChipsToGenerate = std::numeric_limits<int>::max();
         return;
     }
-    const int existing = _gridSystem->GetCurrentAmount(*_validationChipTag);
+    const int existing = _gridSystem->GetCurrentAmount(*_validationChipTag, GridArea::Whole);
     if (required < existing)
         Engine::Log::Warning("Predefined goal chips more than required by the goal", this);
     _totalChipsToGenerate = std::max(required - existing, 0);
