@@ -154,6 +154,8 @@ void GenerationSystem::OnEnabled()
 
 void GenerationSystem::FillField()
 {
+    if (_gridSystem->GetCells().empty())
+        throw Engine::InvalidOperationError("The board has no cells.");
     CheckPredefinedMatches();
     for (const auto* rules : { &_generationRules, &_specialGenerationRules })
         for (const auto& rule : *rules)
