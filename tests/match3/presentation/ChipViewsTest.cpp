@@ -2,6 +2,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/World.h"
+#include "engine/animation/Animator.h"
 #include "engine/content/AssetStore.h"
 #include "engine/graphics/Renderer.h"
 #include "match3/board/GridSystem.h"
@@ -123,6 +124,31 @@ TEST(ChipPresenterTest, AChipThatIsHitAsItLandsLeavesItsCell)
         EXPECT_TRUE(cell->IsEmpty()) << landing;
         EXPECT_TRUE(cell->IsStable()) << landing;
     }
+}
+
+/// A hint lasts until the next move.
+TEST(ChipPresenterTest, AHintedChipStillAnswersThePlayer)
+{
+    LevelRunner runner;
+    runner.OpenDrawn({ "RGB" });
+    const auto animator =
+        runner.GetGrid().GetCell({ 1, 0 })->GetChip()->GetPresenter()->GetViewObject().Get<Engine::Animator>();
+    const auto wait = [](int frames) {
+        while (frames-- > 0)
+            Engine::World::Current().Frame();
+    };
+    for (const std::string hint : { "HintLeft", "HintRight", "HintUp", "HintDown", "HintPartner" })
+        for (const auto& [trigger, answer] :
+            { std::pair { "OnPing", "Ping" }, { "SwapDeniedLeft", "DeniedLeft" }, { "SwapDeniedRight", "DeniedRight" },
+                { "SwapDeniedUp", "DeniedUp" }, { "SwapDeniedDown", "DeniedDown" } }) {
+            animator->SetTrigger("On" + hint);
+            wait(3);
+            EXPECT_TRUE(animator->IsInState(hint));
+            animator->SetTrigger(trigger);
+            wait(3);
+            EXPECT_TRUE(animator->IsInState(answer)) << hint;
+            wait(25);
+        }
 }
 
 /// Hit chips whose clip has no event that frees their cell, or never ends: the board goes on all the same.
