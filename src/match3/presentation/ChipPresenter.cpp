@@ -106,7 +106,7 @@ void ChipPresenter::Subscribe()
     _chip->Impacts.AddController(*this);
     _chip->Movement.Moving.Add(this, &ChipPresenter::OnMoving);
     _chip->Movement.Moved.Add(this, &ChipPresenter::OnMoved);
-    _chip->ContainerCellChanged.Add(this, &ChipPresenter::ShowState);
+    _chip->TransformParentChanged.Add(this, &ChipPresenter::ShowState);
     _chip->GetHealthController().ValueChanged.Add(this, &ChipPresenter::ShowState);
 }
 
@@ -115,7 +115,7 @@ void ChipPresenter::Unsubscribe()
     if (!std::exchange(_isSubscribed, false) || !_chip)
         return;
     _chip->GetHealthController().ValueChanged.Remove(this, &ChipPresenter::ShowState);
-    _chip->ContainerCellChanged.Remove(this, &ChipPresenter::ShowState);
+    _chip->TransformParentChanged.Remove(this, &ChipPresenter::ShowState);
     _chip->Movement.Moved.Remove(this, &ChipPresenter::OnMoved);
     _chip->Movement.Moving.Remove(this, &ChipPresenter::OnMoving);
     _chip->Impacts.RemoveController(*this);

@@ -19,6 +19,7 @@
 #include "support/Fields.h"
 #include "support/LevelRunner.h"
 #include "support/LogWatch.h"
+#include "support/MechanicsLevel.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -149,6 +150,25 @@ TEST(ChipPresenterTest, AHintedChipStillAnswersThePlayer)
             EXPECT_TRUE(animator->IsInState(answer)) << hint;
             wait(25);
         }
+}
+
+using ChipAnimatorTest = MechanicsLevel;
+
+/// For views that look different then.
+TEST_F(ChipAnimatorTest, KnowsWhatTheChipStillTakesAndWhetherItLiesInAnother)
+{
+    Open("Mud", 0, R"("blockers": [ [ "b", { "kind": "Box" } ] ], "rows": [ "....", "....", "..b.", "M..." ])");
+    const auto getAnimator = [this](int x, int y) {
+        return GetChip(x, y).GetPresenter()->GetViewObject().Get<Engine::Animator>();
+    };
+    EXPECT_EQ(getAnimator(2, 1)->GetInteger("Health"), 2);
+
+    const auto animator = getAnimator(1, 0);
+    EXPECT_FALSE(animator->GetBool("IsLocked"));
+    auto& mud = *GetChip(0, 0).GetContainer();
+    SetField(mud, "_visibleChipTags", GetField<ChipTagSet>(GetCell(0, 0).GetContainer(), "_visibleChipTags"));
+    mud.SetChip(GetChip(1, 0));
+    EXPECT_TRUE(animator->GetBool("IsLocked"));
 }
 
 /// Hit chips whose clip has no event that frees their cell, or never ends: the board goes on all the same.
