@@ -36,7 +36,7 @@ public:
     GridAnimateePriority GetPriority() const override { return GridAnimateePriority::CellContentPresenter; }
     void SetupGridAnimatee() override { }
     void PlayGridAnimation(Core::SimpleAnimationType type, const Core::Hold& end) override;
-    void StopAllAnimations() override { }
+    void StopAllAnimations() override { FinishAnimation(); }
     float GetAnimationDuration(Core::SimpleAnimationType) const override { return 0; }
 
 private:

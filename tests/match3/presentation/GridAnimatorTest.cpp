@@ -1,5 +1,7 @@
 #include "match3/presentation/GridAnimator.h"
 
+#include "engine/graphics/Renderer.h"
+#include "match3/board/chip/IChipPresenter.h"
 #include "support/MechanicsLevel.h"
 
 namespace Morvane::Match3 {
@@ -20,6 +22,18 @@ TEST_F(GridAnimatorTest, ABoardCanBeHiddenWhileItAppears)
         EXPECT_FALSE(isShown()) << seconds;
         EXPECT_FALSE(animator->IsAnimating());
     }
+}
+
+TEST_F(GridAnimatorTest, ABoardThatComesBackWhileItGoesShowsItsChips)
+{
+    Open("Red", 99, R"("rows": [ "....", "....", "....", "...." ])");
+    const auto animator = Runner.Find<GridAnimator>();
+    animator->PlayAnimation(Core::SimpleAnimationType::Hide);
+    Wait(0.1f);
+    animator->PlayAnimation(Core::SimpleAnimationType::Show);
+    Wait(2);
+    const auto picture = GetChip(0, 0).GetPresenter()->GetViewObject().GetInChildren<Engine::Renderer>();
+    EXPECT_GT(picture->GetBounds().Width, 0.5f);
 }
 
 }
