@@ -1,9 +1,11 @@
 #include "core/state/JsonNodeSerializer.h"
+#include "engine/Scene.h"
 #include "engine/SceneObject.h"
 #include "engine/World.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/content/AssetStore.h"
 #include "engine/skeleton/SkeletonPlayer.h"
+#include "engine/sound/AudioSource.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
@@ -287,6 +289,27 @@ TEST_F(BlockersTest, TheLevelMayEndInTheMiddleOfAHit)
             Hit(2, 1, "Explosion");
             Wait(seconds);
         }
+}
+
+TEST_F(BlockersTest, AHitIsHeard)
+{
+    const auto isHeard = [](const std::string& sound) {
+        for (const Engine::Scene* scene : Engine::World::Current().GetScenes())
+            for (const auto& root : scene->GetRoots())
+                for (const auto& source : root->GetAllInChildren<Engine::AudioSource>())
+                    if (source->IsPlaying() && source->GetClip()->GetName() == sound)
+                        return true;
+        return false;
+    };
+    for (const char* kind : { "Box", "Bowl", "FullBowl", "Fence" }) {
+        Open("Biscuit", 9,
+            fmt::format(R"("blockers": [ [ "b", {{ "kind": "{}" }} ] ],
+                "rows": [ ".....", ".....", ".....", ".bb..", "....." ])",
+                kind));
+        Hit(1, 1);
+        Wait(0.1f);
+        EXPECT_TRUE(isHeard("blocker-hit")) << kind;
+    }
 }
 
 /// The rest of the level must still be built.
