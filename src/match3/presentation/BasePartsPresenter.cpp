@@ -73,8 +73,7 @@ int BasePartsPresenter::GetCurrentHealth() const
 const std::vector<Engine::Ref<Engine::SceneObject>>& BasePartsPresenter::GetActiveParts() const
 {
     static const Group None;
-    const auto health = size_t(GetCurrentHealth());
-    return health < _groups.size() ? _groups[health].Parts : None.Parts;
+    return _groups.empty() ? None.Parts : _groups[std::min(size_t(GetCurrentHealth()), _groups.size() - 1)].Parts;
 }
 
 int BasePartsPresenter::FindMinHealthForPart(const Engine::SceneObject& part) const

@@ -40,7 +40,7 @@ public:
     /// After the parts have changed, with the new health.
     Engine::Event<int> HealthShown;
 
-    /// Those that show the present health.
+    /// Those that show the present health; more than there are groups for looks like the last one.
     const std::vector<Engine::Ref<Engine::SceneObject>>& GetActiveParts() const;
     /// The lowest health at which the part shows. Throws for a part of no group.
     int FindMinHealthForPart(const Engine::SceneObject& part) const;

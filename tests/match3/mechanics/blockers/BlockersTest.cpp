@@ -4,6 +4,7 @@
 #include "engine/World.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/content/AssetStore.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/skeleton/SkeletonPlayer.h"
 #include "engine/sound/AudioSource.h"
 #include "match3/board/chip/IChipPresenter.h"
@@ -289,6 +290,14 @@ TEST_F(BlockersTest, TheLevelMayEndInTheMiddleOfAHit)
             Hit(2, 1, "Explosion");
             Wait(seconds);
         }
+}
+
+TEST_F(BlockersTest, ABoxIsSeenHoweverManyHitsItTakes)
+{
+    Open("Box", 9,
+        R"("blockers": [ [ "b", { "kind": "Box", "health": 3 } ] ], "rows": [ ".....", ".....", ".....", ".b...", "....." ])");
+    const auto pictures = GetChip(1, 1).GetPresenter()->GetViewObject().GetAllInChildren<Engine::Renderer>();
+    EXPECT_TRUE(std::ranges::any_of(pictures, [](const auto& each) { return each->IsActiveAndEnabled(); }));
 }
 
 TEST_F(BlockersTest, AHitIsHeard)
