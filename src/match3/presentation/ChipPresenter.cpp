@@ -174,10 +174,12 @@ void ChipPresenter::CreateConsumptionEffect() { ShowEffect(_installedConsumption
 
 void ChipPresenter::ShowEffect(Engine::Ref<Engine::SceneObject> installed, Engine::Ref<Engine::SceneObject> effect)
 {
-    if (installed)
+    if (installed) {
+        installed->SetActive(false); // it may still be on from the last hit
         installed->SetActive(true);
-    else if (effect)
+    } else if (effect) {
         _instantiator->Instantiate(*effect, GetTransform().GetPosition());
+    }
 }
 
 void ChipPresenter::Appear(bool isForced)
