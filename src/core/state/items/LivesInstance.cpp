@@ -46,8 +46,10 @@ void LivesInstance::OnCountChanged()
 
 void LivesInstance::UpdateRestoration()
 {
-    if (IsFull())
+    if (IsFull()) {
+        _restoreTime = {};
         return;
+    }
     const int64_t missing = GetItem().GetMaxCount() - GetCount();
     const int64_t ended = std::min(TakeEndedIntervals(), missing);
     if (ended > 0)

@@ -169,6 +169,10 @@ TEST_F(LivesTest, ASpentLifeComesBackAfterAnInterval)
     EXPECT_EQ(GetMinutesToRestore(), 0);
     EXPECT_TRUE(_lives->TrySpend(1));
     EXPECT_EQ(GetMinutesToRestore(), 30) << "a full purse stops the timer";
+
+    Open(0, MakeRecord(5, -60));
+    EXPECT_TRUE(_lives->TrySpend(1));
+    EXPECT_EQ(GetMinutesToRestore(), 30) << "also one that was begun while nothing was missing";
 }
 
 TEST_F(LivesTest, OneThatComesBackIsCountedOnTheScreen)
