@@ -121,14 +121,14 @@ void OutOfMovesResultTrackingEvent::OnDisabled()
     const auto decision = _popup->GetDecision();
     if (!decision || !_items)
         return;
-    const bool isPurchase = *decision == OutOfMovesPopup::Decision::Purchase;
     Parameters parameters;
-    parameters.SetValue("decision", std::string(isPurchase ? "purchase" : "close"));
+    parameters.SetValue("decision", Core::ToAnalyticsId(*decision));
     parameters.SetValue("level", GetLevelName());
     AddAttempt(parameters);
     AddSession(parameters);
     AddGoals(parameters);
-    if (const auto& pack = _popup->GetOffered(); isPurchase && pack && pack->GetPrice()) {
+    const auto& pack = _popup->GetOffered();
+    if (decision == Core::PurchaseDecision::Purchase && pack && pack->GetPrice()) {
         parameters.SetValue("pack", pack->GetProductPack().GetGuid());
         parameters.SetValue("price_currency", pack->GetPrice()->GetItem()->GetId());
         parameters.SetValue("price_value", pack->GetPrice()->GetCount());

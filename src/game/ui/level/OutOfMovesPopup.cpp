@@ -50,11 +50,11 @@ void OutOfMovesPopup::GiveUp()
     Hide();
 }
 
-std::optional<OutOfMovesPopup::Decision> OutOfMovesPopup::GetDecision() const
+std::optional<Core::PurchaseDecision> OutOfMovesPopup::GetDecision() const
 {
     if (!IsDecided())
         return {};
-    return _hasGivenUp ? Decision::Close : Decision::Purchase;
+    return _hasGivenUp ? Core::PurchaseDecision::Close : Core::PurchaseDecision::Purchase;
 }
 
 void OutOfMovesPopup::OnHidden()

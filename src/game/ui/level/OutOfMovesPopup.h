@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/state/items/PurchaseDecision.h"
 #include "game/ui/level/ProductPackOfferPopup.h"
 
 #include <optional>
@@ -22,14 +23,12 @@ public:
         Engine::Handler<bool> PurchaseResultCallback;
     };
 
-    enum class Decision { Purchase = 0, Close = 1 };
-
     static void Describe(Engine::TypeBuilder<OutOfMovesPopup>& type);
 
     void GiveUp();
 
     /// None when it was closed without one.
-    std::optional<Decision> GetDecision() const;
+    std::optional<Core::PurchaseDecision> GetDecision() const;
     using ProductPackOfferPopup::GetOffered;
 
 private:
