@@ -13,7 +13,6 @@
 #include "match3/board/cell/ICellPresenter.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/IChipPresenter.h"
-#include "match3/board/input/CellTouchController.h"
 #include "match3/board/input/CommandExecutionQueue.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/levels/ILevelTimer.h"
@@ -204,7 +203,6 @@ void LevelRunner::DoubleTap(CellComponent& cell)
 
 void LevelRunner::Play(PlayerAction& action)
 {
-    CellTouchController::Match3CellSwiped.Raise(); // a level's time runs from the first one on
     action.Execute();
     Settle();
 }

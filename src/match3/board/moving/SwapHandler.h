@@ -6,8 +6,10 @@
 namespace Morvane::Match3 {
 
 class ILevelTimer;
+class LevelStartNotifier;
 
-/// The level's time begins with the player's first swipe or double tap, whatever comes of it.
+/// The level's time begins with the player's first swipe or double tap, whatever comes of it, or with the first move
+/// made in another way.
 class SwapHandler final : public Core::BaseBehaviour, public Core::IInjectable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -16,6 +18,7 @@ private:
     void OnFirstMove();
 
     Engine::Ref<ILevelTimer> _levelTimer;
+    Engine::Ref<LevelStartNotifier> _levelStartNotifier;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "match3/levels/completion/timer/LevelDurationTimer.h"
 
 #include "core/app/controls/GameControlsSystem.h"
+#include "match3/board/moving/MovesSystem.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/timer/LevelDurationContainer.h"
 #include "match3/levels/completion/timer/LevelDurationGoal.h"
@@ -56,7 +57,7 @@ TEST(TimedLevelTest, IsWonWithWhatWasCollected)
     const auto rule = game.GetLevelContainer().Resolve<ILevelCompletionRule>();
     run(60);
     EXPECT_EQ(rule->GetState(), LevelCompletionState::NotCompleted) << "nobody has begun";
-    game.GetLevelContainer().Resolve<LevelDurationTimer>()->StartTimer();
+    game.GetLevelContainer().Resolve<MovesSystem>()->MoveSucceed.Raise();
     run(40);
     EXPECT_EQ(rule->GetState(), LevelCompletionState::NotCompleted);
     run(6);
