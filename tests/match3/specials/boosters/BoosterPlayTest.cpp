@@ -124,6 +124,12 @@ TEST_F(BoosterPlayTest, TheGloveSwapsTwoChipsWithoutAMatch)
     EXPECT_EQ(second->GetCell(), from);
     EXPECT_EQ(GetCount(Get<GloveSystem>()), 1);
     EXPECT_FALSE(IsInputLocked());
+
+    Arm("GloveButton");
+    Tap(from->GetObject());
+    Tap(to->GetObject());
+    Run(Seconds(2));
+    EXPECT_EQ(first->GetCell(), from) << "two taps do it too";
 }
 
 TEST_F(BoosterPlayTest, TheGloveIsNotUsedUpByTwoEqualChips)
