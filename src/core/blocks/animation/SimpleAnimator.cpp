@@ -25,8 +25,6 @@ void SimpleAnimator::InjectDependencies(DependencyContainer&) { _animator = GetO
 
 void SimpleAnimator::OnWake() { _animator->SetKeepingState(_keepAnimatorControllerStateOnDisable); }
 
-void SimpleAnimator::OnEnabled() { _animator->Refresh(); }
-
 bool SimpleAnimator::Play(SimpleAnimationType type)
 {
     if (type != SimpleAnimationType::Show && type != SimpleAnimationType::Hide) {
@@ -38,6 +36,8 @@ bool SimpleAnimator::Play(SimpleAnimationType type)
         return true;
     if (_isPlaying)
         AnimationStopped.Raise(_playingType);
+    else
+        _animator->Refresh(); // the state in which it begins is no end
     _isPlaying = true;
     _playingType = type;
     AnimationStarted.Raise(type);

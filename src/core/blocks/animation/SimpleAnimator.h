@@ -30,7 +30,6 @@ public:
 private:
     void InjectDependencies(DependencyContainer& container) override;
     void OnWake() override;
-    void OnEnabled() override;
     void OnDisabled() override { _isPlaying = false; }
     void OnStateEnter(Engine::Animator& animator, const Engine::AnimatorState& state) override;
 

@@ -114,12 +114,11 @@ TEST_F(SimpleAnimationTest, AnAnimatorsStatesEndItsAnimations)
 {
     LoadAsset(
         "door", R"({ "type": "AnimatorGraph", "parameters": { "IsVisible": false, "IsVisibilityChanged": "trigger" },
-        "states": [ { "name": "Start" }, { "name": "Rising", "clip": "rise" },
-            { "name": "Shown", "behaviours": [ "AnimatorStateEnterNotifier" ] },
-            { "name": "Hidden", "behaviours": [ "AnimatorStateEnterNotifier" ] } ],
+        "states": [ { "name": "Hidden", "behaviours": [ "AnimatorStateEnterNotifier" ] }, { "name": "Rising", "clip": "rise" },
+            { "name": "Shown", "behaviours": [ "AnimatorStateEnterNotifier" ] } ],
         "transitions": [ "Any -> Rising when IsVisibilityChanged, IsVisible", "Any -> Hidden when IsVisibilityChanged",
             "Rising -> Shown at end" ] })");
-    LoadSign(R"({ "type": "Animator", "graph": "door" }, { "type": "SimpleAnimator" })");
+    LoadSign(R"({ "type": "SimpleAnimator" }, { "type": "Animator", "graph": "door" })");
 
     EXPECT_TRUE(GetPlayer().Play(Show));
     EXPECT_TRUE(GetPlayer().Play(Show));
