@@ -38,6 +38,12 @@ bool SimpleSkeletalAnimationPlayer::Play(SimpleAnimationType type)
 
 void SimpleSkeletalAnimationPlayer::Stop()
 {
+    GetObject().Get<Engine::SkeletonPlayer>()->Stop();
+    End();
+}
+
+void SimpleSkeletalAnimationPlayer::End()
+{
     if (!IsPlaying())
         return;
     BaseBehaviour::Stop(_playing);
@@ -51,7 +57,7 @@ Engine::Routine SimpleSkeletalAnimationPlayer::Finish(float seconds)
         elapsed += co_await Engine::NextFrame();
         AnimationUpdated.Raise(_playingType, elapsed < seconds ? elapsed / seconds : 1);
     } while (elapsed < seconds);
-    Stop();
+    End(); // the figure takes its last pose after this
     AnimationFinished.Raise(*this, _playingType);
 }
 

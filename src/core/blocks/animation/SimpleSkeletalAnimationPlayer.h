@@ -24,6 +24,7 @@ public:
 private:
     void OnDisabled() override { Stop(); }
     Engine::Routine Finish(float seconds);
+    void End();
     const std::string& GetName(SimpleAnimationType type) const;
 
     std::string _showAnimation;

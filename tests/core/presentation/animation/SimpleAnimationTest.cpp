@@ -3,6 +3,7 @@
 #include "engine/FormatText.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
+#include "engine/animation/ClipPlayer.h"
 #include "support/InjectedSceneTest.h"
 
 #include <gmock/gmock.h>
@@ -108,6 +109,9 @@ TEST_F(SimpleAnimationTest, AFigureShowsAndHidesByTheClipsOfItsRig)
     GetPlayer().Play(Show);
     GetPlayer().Play(Hide);
     EXPECT_EQ(TakeHeard(), "started Show, stopped Show, started Hide, ");
+    GetPlayer().Play(Show);
+    GetPlayer().Stop();
+    EXPECT_FALSE(Get<Engine::ClipPlayer>("Sign").IsPlaying());
 }
 
 TEST_F(SimpleAnimationTest, AnAnimatorsStatesEndItsAnimations)
