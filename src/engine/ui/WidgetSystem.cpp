@@ -4,6 +4,21 @@
 
 namespace Morvane::Engine {
 
+namespace {
+
+    /// All on the widget's object that react to pointers, such as a button and what makes its sound.
+    void Tell(
+        const Ref<IPointerTarget>& widget, void (IPointerTarget::*call)(const PointerEvent&), const PointerEvent& event)
+    {
+        if (!widget)
+            return;
+        for (const auto& target : dynamic_cast<Component&>(*widget).GetObject().GetAll<IPointerTarget>())
+            if (target)
+                ((*target).*call)(event);
+    }
+
+}
+
 /// The nearest switched-on component of that kind, from the foremost object upwards.
 template <class Target>
 Ref<Target> WidgetSystem::Find(Hits hits)
@@ -23,8 +38,7 @@ void WidgetSystem::Press(int pointer, Vector2 position, Hits hits)
     held.Pressed = Find<IPointerTarget>(hits);
     held.Draggable = Find<IDragTarget>(hits);
     _held[pointer] = held;
-    if (held.Pressed)
-        held.Pressed->OnPointerPressed(held.Last);
+    Tell(held.Pressed, &IPointerTarget::OnPointerPressed, held.Last);
 }
 
 void WidgetSystem::Move(int pointer, Vector2 position, Hits hits)
@@ -51,18 +65,14 @@ void WidgetSystem::Move(int pointer, Vector2 position, Hits hits)
         noted.IsInside = Find<IPointerTarget>(hits) == noted.Pressed;
     const Held held = noted;
 
-    if (robbed)
-        robbed->OnPointerReleased(held.Last);
+    Tell(robbed, &IPointerTarget::OnPointerReleased, held.Last);
     if (isBeginning && held.Draggable)
         held.Draggable->OnDragBegun(held.Last);
     if (held.IsDragging && held.Draggable)
         held.Draggable->OnDragged(held.Last);
-    if (held.IsInside != wasInside && held.Pressed) {
-        if (held.IsInside)
-            held.Pressed->OnPointerEntered(held.Last);
-        else
-            held.Pressed->OnPointerLeft(held.Last);
-    }
+    if (held.IsInside != wasInside)
+        Tell(held.Pressed, held.IsInside ? &IPointerTarget::OnPointerEntered : &IPointerTarget::OnPointerLeft,
+            held.Last);
 }
 
 void WidgetSystem::Release(int pointer, Vector2 position, Hits hits)
@@ -74,8 +84,8 @@ void WidgetSystem::Release(int pointer, Vector2 position, Hits hits)
     const Ref<IPointerTarget> pressed = held.mapped().Pressed;
     const bool isClick = !held.mapped().IsDragging && Find<IPointerTarget>(hits) == pressed;
     End(held.mapped());
-    if (isClick && pressed)
-        pressed->OnPointerClicked(held.mapped().Last);
+    if (isClick)
+        Tell(pressed, &IPointerTarget::OnPointerClicked, held.mapped().Last);
 }
 
 void WidgetSystem::Cancel(int pointer)
@@ -92,14 +102,13 @@ void WidgetSystem::Scroll(Vector2 steps, Hits hits) const
 
 void WidgetSystem::Click(const Ref<IPointerTarget>& widget, Vector2 position, Hits hits) const
 {
-    if (widget && Find<IPointerTarget>(hits) == widget)
-        widget->OnPointerClicked({ 0, position, {}, position });
+    if (Find<IPointerTarget>(hits) == widget)
+        Tell(widget, &IPointerTarget::OnPointerClicked, { 0, position, {}, position });
 }
 
 void WidgetSystem::End(const Held& held)
 {
-    if (held.Pressed)
-        held.Pressed->OnPointerReleased(held.Last);
+    Tell(held.Pressed, &IPointerTarget::OnPointerReleased, held.Last);
     if (held.IsDragging && held.Draggable)
         held.Draggable->OnDragEnded(held.Last);
 }

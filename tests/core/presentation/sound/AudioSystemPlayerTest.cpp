@@ -1,6 +1,9 @@
 #include "core/presentation/sound/AudioSourceProvider.h"
 #include "core/presentation/sound/AudioSourceProviderController.h"
 #include "core/presentation/sound/SoundTest.h"
+#include "engine/graphics/Display.h"
+#include "engine/input/Pointers.h"
+#include "engine/ui/Button.h"
 
 namespace Morvane::Core {
 
@@ -98,6 +101,22 @@ TEST_F(AudioSystemPlayerTest, MusicFollowsThePlayerFromRoomToRoom)
     Get<AudioSourceProviderController>("Radio").Stop();
     Run(Seconds(0.5f));
     EXPECT_EQ(GetPlaying(), "nothing");
+}
+
+TEST_F(AudioSystemPlayerTest, AButtonWithASoundCanStillBePressed)
+{
+    Load(R"({ "name": "Screen", "components": [ { "type": "RectTransform" }, { "type": "Canvas" } ], "children": [
+        { "name": "Bell", "components": [ { "type": "RectTransform", "size": [100, 100] }, { "type": "Image" }, { "type": "AudioSource" },
+            { "type": "AudioSystemPlayer", "_source": "@" }, { "type": "OnClickSoundPlayer", "_soundPlayer": "@" }, { "type": "Button" } ] } ] })");
+    Get<Engine::AudioSource>("Screen/Bell").SetClip(LoadSound("Bell").GetClip());
+    const Counter clicks(Get<Engine::Button>("Screen/Bell").Clicked);
+    RunFrame();
+    const auto middle = Engine::Vector2(Engine::Display::GetSize()) / 2;
+    World->GetSystem<Engine::Pointers>().Press(0, middle);
+    World->GetSystem<Engine::Pointers>().Release(0, middle);
+    RunFrame();
+    EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(Get<AudioSystemPlayer>("Screen/Bell").IsPlaying());
 }
 
 }
