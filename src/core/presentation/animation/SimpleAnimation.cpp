@@ -39,7 +39,7 @@ void SimpleAnimation::Describe(Engine::TypeBuilder<SimpleAnimation>& type)
 void SimpleAnimation::OnEnabled()
 {
     const auto player = GetObject().Get<Engine::ClipPlayer>();
-    if (!player || !player->IsActiveAndEnabled())
+    if (!player || !player->IsActiveAndEnabled() || IsPlaying())
         return;
     player->SetEnabled(false); // so that it begins anew
     player->SetEnabled(true);
@@ -71,6 +71,8 @@ Engine::Routine SimpleAnimation::PlayToEnd(SimpleAnimationType type)
     const auto lock = type == SimpleAnimationType::Hide ? LockWidgets(GetObject()) : Token();
     AnimationStarted.Raise(type);
     const auto player = GetObject().Get<Engine::ClipPlayer>();
+    if (player && player->IsEnabled() && !player->IsActiveAndEnabled())
+        co_await Engine::NextFrame(); // it is just being switched on, after this component
     if (player && player->Play(clip))
         co_await Follow(type, clip->GetLength());
     Stop();

@@ -86,6 +86,19 @@ TEST_F(SimpleAnimationTest, AnInterruptedClipIsOnlyStopped)
     EXPECT_EQ(TakeHeard(), "");
 }
 
+TEST_F(SimpleAnimationTest, WhatPlaysWhenItAppearsIsSeenInAnyOrderOfTheComponents)
+{
+    std::vector<std::string> components { R"({ "type": "ClipPlayer" })", R"({ "type": "PlayAnimationOnEnable" })",
+        R"({ "type": "SimpleAnimation", "_animationClips": [ [ "Show", "rise" ] ] })" };
+    do {
+        const std::string all = components[0] + ", " + components[1] + ", " + components[2];
+        auto& sign = Load(R"({ "name": "Sign", "components": [ )" + all + " ] }");
+        Run(Seconds(0.1f));
+        EXPECT_FLOAT_EQ(sign.GetTransform().GetLocalPosition().Y, 1) << all;
+        sign.DestroyNow();
+    } while (std::ranges::next_permutation(components).found);
+}
+
 TEST_F(SimpleAnimationTest, ASkippedClipFinishesInTheNextFrame)
 {
     LoadClips();
