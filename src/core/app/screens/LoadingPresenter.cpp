@@ -80,11 +80,11 @@ Engine::Routine LoadingPresenter::Present(Engine::Ref<LoadingScreenProvider> pro
 
 void LoadingPresenter::RemoveScreen(Engine::Ref<LoadingScreenProvider> provider)
 {
-    _hiding.reset();
     _loadingScenes.Clear();
     ScreenHidden.Raise();
     if (provider) // else the game ends, and the screen with it
         provider->UnloadScreen();
+    _hiding.reset(); // loads that somebody asked for meanwhile get a screen of their own
     for (auto& completion : std::exchange(_completions, {}))
         completion.Release();
     for (auto& [load, start] : std::exchange(_waiting, {}))

@@ -97,6 +97,19 @@ TEST_F(LoadingPresenterTest, LoadsShareTheScreenUnlessItIsOnItsWayOut)
     EXPECT_EQ(TakeDiary(), "screen hidden Home screen hidden Level ");
 }
 
+TEST_F(LoadingPresenterTest, WhoHearsThatTheScreenHasGoneMayLoadTheNextScene)
+{
+    StartProject({ { "Home", "" }, { "Level", "" } });
+    const auto next = Presenter->ScreenHidden.Add([this] {
+        if (!Loading->IsSceneLoaded("Level"))
+            Loading->LoadSceneSingle("Level", LoadingScreenType::Logo);
+    });
+    Loading->LoadSceneSingle("Home", LoadingScreenType::Logo);
+    Run(60);
+    EXPECT_EQ(TakeDiary(), "screen hidden Home screen hidden Level ");
+    EXPECT_FALSE(World->Find<TestScreen>());
+}
+
 TEST_F(LoadingPresenterTest, AFailedLoadComesHomeBehindTheSameScreen)
 {
     StartProject({ { "Home", "" } });
