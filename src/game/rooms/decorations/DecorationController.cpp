@@ -67,15 +67,13 @@ void DecorationController::InjectDependencies(Core::DependencyContainer& contain
 
 void DecorationController::Init()
 {
-    _loadingScreenLock = _loadingScreenLockHelper->Lock();
     if (!_indicatorTransform)
         _indicatorTransform = GetObject().GetTransform();
 }
 
-void DecorationController::Dispose() { _loadingScreenLock = {}; }
-
 void DecorationController::OnEnabled()
 {
+    _loadingScreenLock = _loadingScreenLockHelper->Lock();
     TellSavedSkin();
     SelectSkin(std::clamp(GetSavedSkinIndex(), 0, int(_skinsData.size()) - 1));
     Start(ShowSkin(size_t(_currentSkinIndex)));
@@ -84,6 +82,7 @@ void DecorationController::OnEnabled()
 
 void DecorationController::OnDisabled()
 {
+    _loadingScreenLock = {};
     _instantiator->DisposeGameObject(std::exchange(_indicator, nullptr));
     RemoveSkinButtons();
 }

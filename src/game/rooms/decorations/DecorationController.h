@@ -2,7 +2,6 @@
 
 #include "core/app/BaseBehaviour.h"
 #include "core/app/controls/GameControlsMode.h"
-#include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/invocation/DeferredInvocation.h"
@@ -37,10 +36,7 @@ class RoomsTransitionCameraController;
 
 /// Something whose look the player chooses. It shows the look that is remembered, and leads through the choice of
 /// another one.
-class DecorationController final : public Core::BaseBehaviour,
-                                   public Core::IInjectable,
-                                   public Core::IInitable,
-                                   public Core::IDisposable {
+class DecorationController final : public Core::BaseBehaviour, public Core::IInjectable, public Core::IInitable {
 public:
     /// When the player's choice is remembered: at once, or by a later `CommitSkin`.
     enum class Saving { AtOnce, Later };
@@ -81,7 +77,6 @@ private:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
-    void Dispose() override;
     void OnEnabled() override;
     void OnDisabled() override;
 

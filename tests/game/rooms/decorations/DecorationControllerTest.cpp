@@ -1,5 +1,6 @@
 #include "game/rooms/decorations/DecorationController.h"
 
+#include "core/app/screens/LoadingPresenter.h"
 #include "game/blocks/VariablePresenters.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
@@ -33,6 +34,16 @@ TEST_F(DecorationControllerTest, ThePetWearsItsBowInLevelsToo)
     bow->SelectSkin(2); // which is only tried on
     OpenLevel();
     EXPECT_EQ(GetLookAtBoard(), "Look1");
+}
+
+TEST_F(DecorationControllerTest, OneThatIsNotToBeSeenYetDoesNotKeepThePlayerFromComingHome)
+{
+    const auto room = Engine::AssetStore::Current().Load<Engine::Template>("rooms/living-room/room");
+    room->GetRoot().FindChild("Bed")->SetActive(false);
+    auto& project = Core::ProjectContext::GetInstance().GetContainer();
+    project.Resolve<Core::LoadingSystem>()->LoadSceneSingle("scenes/home", Core::LoadingScreenType::Location);
+    Run(Seconds(5));
+    EXPECT_FALSE(project.Resolve<Core::LoadingPresenter>()->IsScreenUp());
 }
 
 }
