@@ -37,7 +37,7 @@ void TapAndTapInput::Listen(ICellPresenter& presenter)
 void TapAndTapInput::OnSwitched(bool isOn)
 {
     if (isOn)
-        _gameControlsSystem->GetActiveContext().GameControlsModeActivityChanged.Add(
+        _gameControlsSystem->GetDefaultContext().GameControlsModeActivityChanged.Add(
             WhileEnabled(this), &TapAndTapInput::OnModeActivityChanged);
     BaseTapInput::OnSwitched(isOn);
 }

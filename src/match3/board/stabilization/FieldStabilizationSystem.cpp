@@ -26,7 +26,7 @@ void FieldStabilizationSystem::InjectDependencies(Core::DependencyContainer& con
     container.Resolve(_debugStatesSystem, _gameControlsSystem);
 }
 
-void FieldStabilizationSystem::Init() { _controlsContext = _gameControlsSystem->GetActiveContext(); }
+void FieldStabilizationSystem::Init() { _controlsContext = _gameControlsSystem->GetDefaultContext(); }
 
 void FieldStabilizationSystem::Dispose()
 {

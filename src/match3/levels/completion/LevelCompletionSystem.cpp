@@ -61,7 +61,7 @@ void LevelCompletionSystem::Init()
 {
     SetEnabled(true);
     _hasEnded = false;
-    _controlsContext = _gameControlsSystem->GetActiveContext();
+    _controlsContext = _gameControlsSystem->GetDefaultContext();
     _rule->LevelCompletionStateChanged.Add(this, &LevelCompletionSystem::OnStateChanged);
     if (_generationSystem)
         AddLevelSucceededEventHandler({ _generationSystem.Get(), &GenerationSystem::OnLevelSucceeded },

@@ -81,6 +81,21 @@ TEST_F(LevelPlayTest, AdvisedMovesWinTheFirstLevel)
     EXPECT_GT(moves.GetNormalizedProgress(), 0);
 }
 
+TEST_F(LevelPlayTest, APopupThatComesWhileTheLevelIsLoadedDoesNotSpoilIt)
+{
+    Match3::SkipTutorials();
+    Find<Match3::BaseLoadingSequenceM3>("scenes/home")->LoadCurrentMatch3Level();
+    while (World->FindSceneByPath("scenes/home"))
+        RunFrame();
+    const auto popups = Find<Core::PopupSystem>("scenes/global");
+    popups->Show(LoadPopup("purchase-done"));
+    Run(Seconds(6));
+    popups->HideAll();
+    Run(Seconds(1));
+    PlayMoves(2);
+    EXPECT_TRUE(Find<Match3::FieldStabilizationSystem>("scenes/match3")->IsFieldStable());
+}
+
 /// Levels are tried out with their seeds, so the numbers behind them must never change.
 TEST_F(LevelPlayTest, ASeedAlwaysGivesTheSameGame)
 {

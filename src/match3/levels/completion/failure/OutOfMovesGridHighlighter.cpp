@@ -25,7 +25,7 @@ void OutOfMovesGridHighlighter::InjectDependencies(Core::DependencyContainer& co
 
 void OutOfMovesGridHighlighter::Init()
 {
-    _controlsContext = _gameControlsSystem->GetActiveContext();
+    _controlsContext = _gameControlsSystem->GetDefaultContext();
     _animation = GetObject().Get<Core::SimpleAnimation>();
     _closeButton->Clicked.Add(this, &OutOfMovesGridHighlighter::OnCloseButtonClicked);
     _closeButton->SetInteractable(false);

@@ -65,7 +65,7 @@ void LevelRewardSequence::InjectDependencies(Core::DependencyContainer& containe
     _sounds = container.ResolveOptional<Match3Sounds>();
 }
 
-void LevelRewardSequence::Init() { _controlsContext = _gameControlsSystem->GetActiveContext(); }
+void LevelRewardSequence::Init() { _controlsContext = _gameControlsSystem->GetDefaultContext(); }
 
 void LevelRewardSequence::Dispose()
 {
