@@ -115,6 +115,7 @@ namespace {
     TimeSpan GetLocalOffset(time_t utcSeconds)
     {
         tm local {};
+        tzset(); // the device may have been taken elsewhere
         if (!localtime_r(&utcSeconds, &local))
             return {};
         return TimeSpan(int64_t(local.tm_gmtoff) * TimeSpan::TicksPerSecond);

@@ -45,12 +45,14 @@ TEST(DateTimeTest, SumsStopAtTheEndsOfTime)
 
 TEST(DateTimeTest, LocalTimeFollowsTheDevicesZoneAndItsSummer)
 {
+    const DateTime noon(2026, 7, 1, 12, 0, 0, DateTimeKind::Utc);
+    setenv("TZ", "JST-9", 1);
+    const DateTime beforeTheJourney = noon.ToLocal();
     setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0", 1);
-    tzset();
-    const DateTime summer = DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind::Utc).ToLocal();
+    const DateTime summer = noon.ToLocal();
     const DateTime winter = DateTime(2026, 12, 31, 23, 30, 0, DateTimeKind::Utc).ToLocal();
     unsetenv("TZ");
-    tzset();
+    EXPECT_EQ(beforeTheJourney.ToText(), "07/01/2026 21:00:00");
     EXPECT_EQ(summer.ToText(), "07/01/2026 14:00:00");
     EXPECT_EQ(summer.ToLocal(), summer);
     EXPECT_EQ(winter.ToText(), "01/01/2027 00:30:00");
