@@ -60,7 +60,7 @@ void FrameRateController::OnUpdate()
     if (_timer >= float(_frameCounters.size()))
         UpdateFrameRate();
     ++_frameCounters[size_t(_timer)];
-    _timer += Engine::Clock::GetDelta();
+    _timer += Engine::Clock::GetUnscaledDelta();
 }
 
 void FrameRateController::UpdateFrameRate()

@@ -77,6 +77,7 @@ TEST_F(ServicesTest, FollowsTheFrameRateThatTheDeviceManages)
             RunFrame();
         return rate.GetFrameRate();
     };
+    Engine::Clock::SetScale(1.75f); // the game runs faster, not the device slower
     EXPECT_EQ(runAt(60), 60);
     EXPECT_NEAR(runAt(40), 40, 1);
     EXPECT_EQ(runAt(20), 30) << "never below the least";
