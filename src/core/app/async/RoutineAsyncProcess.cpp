@@ -22,7 +22,17 @@ void RoutineAsyncProcess::Retry()
 
 void RoutineAsyncProcess::Begin()
 {
-    _owner->Start(Run(std::static_pointer_cast<RoutineAsyncProcess>(shared_from_this())));
+    if (_owner->GetObject().IsActive())
+        _owner->Start(Run(std::static_pointer_cast<RoutineAsyncProcess>(shared_from_this())));
+    else
+        GiveUp();
+}
+
+void RoutineAsyncProcess::GiveUp()
+{
+    OnErrorOccured(
+        std::make_exception_ptr(Engine::InvalidOperationError("The object that ran the process was switched off")),
+        Report::Silent); // whoever waits hears of it
 }
 
 Engine::Routine RoutineAsyncProcess::Run(std::shared_ptr<RoutineAsyncProcess> process)
@@ -34,9 +44,7 @@ Engine::Routine RoutineAsyncProcess::Run(std::shared_ptr<RoutineAsyncProcess> pr
             if (!Process.IsWaiting())
                 return;
             try {
-                Process.OnErrorOccured(std::make_exception_ptr(Engine::InvalidOperationError(
-                                           "The object that ran the process was switched off")),
-                    Report::Silent); // whoever waits hears of it
+                Process.GiveUp();
             } catch (...) {
                 Engine::Log::CurrentException();
             }

@@ -8,7 +8,7 @@
 namespace Morvane::Core {
 
 /// A routine as a process: `return RoutineAsyncProcess::Start(*this, [this] { return BuildLevel(); });`
-/// It fails when the routine throws, or when that ends early because its object is switched off.
+/// It fails when the routine throws, or when its object is off or switched off before the routine has ended.
 class RoutineAsyncProcess final : public BaseAsyncProcess {
 public:
     using MakeRoutine = std::function<Engine::Routine()>;
@@ -20,6 +20,7 @@ public:
 
 private:
     void Begin();
+    void GiveUp();
     static Engine::Routine Run(std::shared_ptr<RoutineAsyncProcess> process);
 
     Engine::Ref<Engine::Component> _owner;

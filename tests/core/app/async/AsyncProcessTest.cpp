@@ -175,6 +175,7 @@ TEST_F(AsyncProcessTest, ARoutineEndsItsProcessHoweverItEnds)
     owner.GetObject().SetActive(false);
     EXPECT_FALSE(stopped->IsWaiting());
     EXPECT_TRUE(stopped->GetError());
+    EXPECT_TRUE(start()->GetError()) << "it can't begin";
     EXPECT_TRUE(Log.Take().empty()) << "whoever waits for it hears of it";
 }
 
