@@ -28,11 +28,9 @@ void PlaybackSystem::OnMotion()
         if (!playback)
             continue;
         playback->_isMoving = false;
-        if (!playback->IsActiveAndEnabled())
-            continue;
         bool goesOn = false;
         try {
-            goesOn = playback->Advance(Clock::GetDelta());
+            goesOn = playback->IsActiveAndEnabled() && playback->Advance(Clock::GetDelta());
         } catch (...) {
             Log::CurrentException(playback.Get());
         }

@@ -70,6 +70,10 @@ TEST_F(SkeletalHelpersTest, AFigureStandsStillWhenNothingPassesIntoAnythingAnyMo
     EXPECT_TRUE(condition.ShouldBeActive());
     Run(Seconds(0.3f));
     EXPECT_FALSE(condition.ShouldBeActive());
+    player.Play("pant");
+    player.SetEnabled(false);
+    RunFrame();
+    EXPECT_FALSE(condition.ShouldBeActive()) << "switched off";
 }
 
 TEST_F(SkeletalHelpersTest, AnAnimatorGoesOnWhereItWas)
