@@ -4,7 +4,7 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 
-#include <algorithm>
+#include <utility>
 
 namespace Morvane::Core {
 
@@ -12,26 +12,26 @@ REGISTER_TYPE(SkeletalAnimationsFinishNotifier);
 
 void SkeletalAnimationsFinishNotifier::WaitForAnimationsFinish(Engine::Handler<> callback)
 {
-    std::vector<Playing> playing;
+    _waiting.push_back(std::move(callback));
     for (const auto& player : GetObject().GetAllInChildren<Engine::ClipPlayer>())
         if (player->IsPlaying())
-            playing.push_back(
+            _playing.push_back(
                 { player, player->GetPlaying(), Engine::Clock::GetTime() + player->GetPlaying()->GetLength() });
-    if (playing.empty())
-        callback();
-    else
-        Start(Wait(std::move(playing), std::move(callback)));
+    OnUpdate();
 }
 
-Engine::Routine SkeletalAnimationsFinishNotifier::Wait(std::vector<Playing> playing, Engine::Handler<> callback)
+void SkeletalAnimationsFinishNotifier::OnUpdate()
 {
-    co_await Engine::Until([&] {
-        return std::ranges::none_of(playing, [](const Playing& each) {
-            const bool isSame = each.Player && each.Player->GetPlaying() == each.Clip;
-            return isSame && (!each.Clip->IsLooping() || Engine::Clock::GetTime() < each.End);
-        });
-    });
-    callback();
+    std::erase_if(_playing, [](const Playing& each) { return each.HasEnded(); });
+    if (_playing.empty())
+        for (const auto& callback : std::exchange(_waiting, {}))
+            callback.Notify();
+}
+
+bool SkeletalAnimationsFinishNotifier::Playing::HasEnded() const
+{
+    const bool isSame = Player && Player->GetPlaying() == Clip;
+    return !isSame || (Clip->IsLooping() && Engine::Clock::GetTime() >= End);
 }
 
 }

@@ -16,14 +16,18 @@ public:
     void WaitForAnimationsFinish(Engine::Handler<> callback);
 
 private:
-    void Dispose() override { StopAllRoutines(); }
+    void Dispose() override { _waiting.clear(); }
+    void OnUpdate() override;
 
     struct Playing {
+        bool HasEnded() const;
+
         Engine::Ref<Engine::ClipPlayer> Player;
         Engine::AssetRef<Engine::Clip> Clip;
         double End; ///< of its first round
     };
-    Engine::Routine Wait(std::vector<Playing> playing, Engine::Handler<> callback);
+    std::vector<Playing> _playing;
+    std::vector<Engine::Handler<>> _waiting;
 };
 
 }

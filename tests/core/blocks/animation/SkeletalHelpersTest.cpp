@@ -76,6 +76,24 @@ TEST_F(SkeletalHelpersTest, AFigureStandsStillWhenNothingPassesIntoAnythingAnyMo
     EXPECT_FALSE(condition.ShouldBeActive()) << "switched off";
 }
 
+TEST_F(SkeletalHelpersTest, AnEffectGoesWithItsFiguresAlsoWhenItWasHiddenMeanwhile)
+{
+    for (const bool isHidden : { false, true }) {
+        const Engine::Ref effect(Load(R"({ "components": [
+            { "type": "SkeletalAnimationsFinishNotifier" }, { "type": "DestroyerBySkeletalAnimationsFinish" } ],
+            "children": [ { "components": [ { "type": "Skeleton", "rig": "dog" },
+                { "type": "SkeletonPlayer", "clip": "pant", "playOnWake": true } ] } ] })"));
+        Run(Seconds(0.3f));
+        EXPECT_TRUE(effect);
+        if (isHidden) {
+            effect->SetActive(false);
+            effect->SetActive(true);
+        }
+        Run(Seconds(0.6f));
+        EXPECT_FALSE(effect) << isHidden;
+    }
+}
+
 TEST_F(SkeletalHelpersTest, AnAnimatorGoesOnWhereItWas)
 {
     LoadAsset("mood",
