@@ -49,7 +49,7 @@ bool CheatPanel::CanOpenCheats(Engine::Vector2 pointerPosition) const
 
 float CheatPanel::GetGuiScaleFactor() const
 {
-    const auto size = Engine::Display::GetSize();
+    const auto size = Engine::Display::GetWindowSize();
     return float(size.X + size.Y) / float(_referenceResolution.X + _referenceResolution.Y);
 }
 

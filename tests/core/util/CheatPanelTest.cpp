@@ -108,6 +108,12 @@ TEST_F(CheatPanelTest, TheGameCanNotBeTouchedWhileItIsShown)
     EXPECT_TRUE(pointers.IsEnabled());
 }
 
+TEST_F(CheatPanelTest, ItsLettersGrowWithTheWindow)
+{
+    Engine::Display::SetWindowSize({ 1366, 768 });
+    EXPECT_FLOAT_EQ(Panel().GetGuiScaleFactor(), 0.5f);
+}
+
 TEST_F(CheatPanelTest, TheConsoleTakesItsPlaceAndShowsTheLog)
 {
     LoadAsset("tabs/Console", R"({ "type": "CheatPanelCategory" })");
