@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "engine/graphics/Display.h"
+#include "engine/graphics/Window.h"
 
 #include <SDL.h>
 #include <imgui.h>
@@ -138,13 +139,17 @@ bool DebugGui::Handle(const SDL_Event& event)
     if (!IsShown() || !_context)
         return false;
     ImGuiIO& input = ImGui::GetIO();
+    const auto setMouse = [&input](uint32_t windowId, int x, int y) {
+        const Vector2 place = Window::ToPixels(windowId, x, y);
+        input.MousePos = { place.X, place.Y };
+    };
     switch (event.type) {
     case SDL_MOUSEMOTION:
-        input.MousePos = { float(event.motion.x), float(event.motion.y) };
+        setMouse(event.motion.windowID, event.motion.x, event.motion.y);
         return true;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
-        input.MousePos = { float(event.button.x), float(event.button.y) };
+        setMouse(event.button.windowID, event.button.x, event.button.y);
         if (event.button.button == SDL_BUTTON_LEFT)
             input.MouseDown[0] = event.type == SDL_MOUSEBUTTONDOWN;
         return true;

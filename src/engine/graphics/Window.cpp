@@ -2,6 +2,7 @@
 
 #include "engine/Error.h"
 #include "engine/graphics/Bitmap.h"
+#include "engine/graphics/Display.h"
 #include "engine/graphics/DrawTarget.h"
 #include "engine/graphics/FramePace.h"
 #include "engine/graphics/FrameTimes.h"
@@ -132,6 +133,15 @@ Vector2Int Window::GetSize() const
     Vector2Int size;
     SDL_GL_GetDrawableSize(_window, &size.X, &size.Y);
     return size;
+}
+
+Vector2 Window::ToPixels(uint32_t windowId, int x, int y)
+{
+    Vector2Int size = Display::GetWindowSize();
+    if (SDL_Window* window = SDL_GetWindowFromID(windowId))
+        SDL_GetWindowSize(window, &size.X, &size.Y);
+    const Vector2 part { float(x) / float(std::max(size.X, 1)), float(y) / float(std::max(size.Y, 1)) };
+    return part * Vector2(Display::GetWindowSize());
 }
 
 void Window::Present(const DrawTarget& picture, std::span<const RectInt> areas)

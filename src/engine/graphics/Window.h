@@ -38,6 +38,8 @@ public:
     void SetSmallestSize(Vector2Int size);
     /// In pixels; changes when the player resizes the window.
     Vector2Int GetSize() const;
+    /// Mouse events count in the window's points, of which one may be several pixels.
+    static Vector2 ToPixels(uint32_t windowId, int x, int y);
     /// Shows a picture as large as the window, of which only these parts are new.
     void Present(const DrawTarget& picture, std::span<const RectInt> areas);
 

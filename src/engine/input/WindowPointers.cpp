@@ -1,6 +1,7 @@
 #include "engine/input/WindowPointers.h"
 
 #include "engine/graphics/Display.h"
+#include "engine/graphics/Window.h"
 #include "engine/input/Pointers.h"
 
 #include <SDL2/SDL_events.h>
@@ -13,15 +14,9 @@ namespace {
 
     constexpr int64_t Nobody = -1;
 
-    /// Mouse events count in the window's points, of which one may be several pixels.
     Vector2 FromMouse(uint32_t windowId, int x, int y)
     {
-        int width = Display::GetWindowSize().X;
-        int height = Display::GetWindowSize().Y;
-        if (SDL_Window* window = SDL_GetWindowFromID(windowId))
-            SDL_GetWindowSize(window, &width, &height);
-        const Vector2 part { float(x) / float(std::max(width, 1)), float(y) / float(std::max(height, 1)) };
-        return Display::FromWindow(part * Vector2(Display::GetWindowSize()));
+        return Display::FromWindow(Window::ToPixels(windowId, x, y));
     }
 
     Vector2 FromTouch(const SDL_TouchFingerEvent& touch)
