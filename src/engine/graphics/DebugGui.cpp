@@ -150,8 +150,10 @@ bool DebugGui::Handle(const SDL_Event& event)
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
         setMouse(event.button.windowID, event.button.x, event.button.y);
-        if (event.button.button == SDL_BUTTON_LEFT)
-            input.MouseDown[0] = event.type == SDL_MOUSEBUTTONDOWN;
+        if (event.button.button == SDL_BUTTON_LEFT) {
+            _isMouseDown = event.type == SDL_MOUSEBUTTONDOWN;
+            _wasMousePressed |= _isMouseDown;
+        }
         return true;
     case SDL_MOUSEWHEEL:
         input.MouseWheel += float(event.wheel.y);
@@ -207,6 +209,7 @@ void DebugGui::Begin()
     const auto size = Display::GetWindowSize();
     input.DisplaySize = { float(size.X), float(size.Y) };
     input.DeltaTime = std::max(Clock::GetUnscaledDelta(), 0.001f);
+    input.MouseDown[0] = std::exchange(_wasMousePressed, false) || _isMouseDown;
     input.FontGlobalScale = _fontSize / LetterSize;
     ImGui::NewFrame();
 }

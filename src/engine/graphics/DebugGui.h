@@ -40,6 +40,8 @@ private:
     std::unique_ptr<ImGuiContext, ContextDeleter> _context;
     std::unique_ptr<Texture> _letters;
     float _fontSize = 20;
+    bool _isMouseDown = false;
+    bool _wasMousePressed = false; ///< since the last picture, even if it has been let go
 };
 
 }

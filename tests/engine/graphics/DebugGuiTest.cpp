@@ -50,6 +50,15 @@ TEST_F(DebugGuiTest, ADeveloperPressesAButtonWithTheMouse)
             draw();
         }
     EXPECT_EQ(presses, 1);
+
+    event.button.y -= 5; // back on the button
+    for (const auto type : { SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP }) {
+        event.type = type;
+        gui.Handle(event);
+    }
+    draw();
+    draw();
+    EXPECT_EQ(presses, 2) << "a click can be shorter than a frame";
 }
 
 TEST_F(DebugGuiTest, ADeveloperEditsAText)
