@@ -72,6 +72,7 @@ namespace {
             float width = 0;
             for (const auto& caption : captions)
                 width = std::max(width, ImGui::CalcTextSize(caption.c_str()).x);
+            const size_t before = chosen;
             ImGui::BeginChild("tabs", { width + 2 * ImGui::GetFontSize(), 0 });
             for (size_t i = 0; i < captions.size(); ++i) {
                 const Item item(*this);
@@ -80,7 +81,11 @@ namespace {
             }
             ImGui::EndChild();
             ImGui::SameLine();
-            ImGui::BeginChild("page", {}, true);
+            ImGui::BeginChild("page", {}, true, ImGuiWindowFlags_HorizontalScrollbar);
+            if (chosen != before) {
+                ImGui::SetScrollX(0);
+                ImGui::SetScrollY(0);
+            }
             _isBesideTabs = true;
             return chosen;
         }
@@ -181,7 +186,9 @@ void DebugGui::Draw(DrawList& list)
     const ImGuiIO& input = ImGui::GetIO();
     ImGui::SetNextWindowPos({ Margin, Margin });
     ImGui::SetNextWindowSize({ input.DisplaySize.x - 2 * Margin, input.DisplaySize.y - 2 * Margin });
-    ImGui::Begin("panel", nullptr, ImGuiWindowFlags_NoDecoration | ImGuiWindowFlags_NoMove);
+    ImGui::Begin("panel", nullptr,
+        ImGuiWindowFlags_NoTitleBar | ImGuiWindowFlags_NoResize | ImGuiWindowFlags_NoCollapse |
+            ImGuiWindowFlags_NoMove | ImGuiWindowFlags_HorizontalScrollbar);
     {
         GuiPage page;
         Drawing.Raise(page);
