@@ -6,6 +6,7 @@
 #include "core/state/variables/DataVariableAssets.h"
 #include "engine/graphics/Picture.h"
 
+#include <algorithm>
 #include <memory>
 #include <string>
 
@@ -23,7 +24,7 @@ public:
     /// The key of the item in the save group.
     const std::string& GetId() const { return _id; }
     int GetStartCount() const { return _startCount; }
-    int GetMaxCount() const { return _maxCount; }
+    int GetMaxCount() const { return std::max(_maxCount, 1); }
     const Engine::AssetRef<Engine::Picture>& GetIcon() const { return _icon; }
     /// Names the variable with the count as the screen shows it; whoever presents a change sets it in his time.
     const Engine::AssetRef<DataVariableAssetInt>& GetDataVariableAsset() const { return _countVariableAsset; }

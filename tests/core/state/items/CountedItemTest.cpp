@@ -81,9 +81,11 @@ TEST_F(CountedItemTest, SpendingAndReceivingAreAllOrNothing)
 TEST_F(CountedItemTest, AFullPurseIsFullWhateverItsSize)
 {
     ItemSession game(_folder.Path);
-    const auto item = game.AddItem("Soft", R"("_startCount": 2000000000, "_maxCount": 2000000000)");
-    CountedItemInstance instance(*item);
-    EXPECT_TRUE(instance.IsFull());
+    for (const std::string size : { "2000000000", "0" }) {
+        const auto item = game.AddItem("Soft" + size, "\"_startCount\": 2000000000, \"_maxCount\": " + size);
+        CountedItemInstance instance(*item);
+        EXPECT_TRUE(instance.IsFull()) << size;
+    }
 }
 
 TEST_F(CountedItemTest, CountsComeBackFromTheSave)
