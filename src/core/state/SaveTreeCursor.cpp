@@ -156,6 +156,13 @@ void SaveTreeCursor::WriteUnknownBack()
         _unknown->WriteBack(GetPath(), *_levels.back().Container);
 }
 
+void SaveTreeCursor::KeepElements()
+{
+    if (const DictionaryNode* saved = IsReading() && _unknown ? GetDictionary() : nullptr)
+        for (const auto& [id, element] : *saved)
+            _unknown->Add(GetPath(), *element);
+}
+
 /// Elements are counted as the game holds them, so that the path stays the same when others were skipped.
 std::string SaveTreeCursor::GetPath() const
 {

@@ -66,6 +66,8 @@ public:
     void ReadKnown(const Body& body);
     /// At the end of a list or dictionary that is written: what the load had to skip there.
     void WriteUnknownBack();
+    /// Of the dictionary that is being read, the next save writes back what it doesn't hold anyway.
+    void KeepElements();
 
 private:
     struct Level {

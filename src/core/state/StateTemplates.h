@@ -200,6 +200,7 @@ void State::SyncEntries(Place place, Engine::OrderedMap<Key, T>& items,
         for (auto& [key, item] : items)
             if (const std::string id = keys.ToKey(key); !_cursor.IsReading() || _cursor.Find({ id }))
                 Sync(id, item, options...);
+        _cursor.KeepElements();
         _cursor.WriteUnknownBack();
     });
 }

@@ -206,22 +206,27 @@ TEST(StateTest, WhatTheContentNoLongerKnowsIsSkippedAndWrittenBack)
     LogWatch log;
     PetFactory factory;
     std::vector<PetPointer> pets, visitors;
+    Engine::OrderedMap<std::string, PetPointer> neighbours { { "Ada", std::make_shared<Pet>() } };
     int last = 0;
     const auto body = [&](State& state) {
         state.BeginDictionary("home");
         state.Sync("pets", pets, factory);
         state.Sync("visitors", visitors);
+        state.Sync("neighbours", neighbours);
         state.EndDictionary();
         state.Sync("last", last);
     };
     UnknownElements unknown;
-    Read(R"({"home":{"pets":[{"Factory":"dodo","Object":{"eggs":[2]}},{"Factory":"cat"}]},"last":5})", body, &unknown);
+    Read(R"({"home":{"pets":[{"Factory":"dodo","Object":{"eggs":[2]}},{"Factory":"cat"}],)"
+         R"("neighbours":{"Bo":{"age":9},"Ada":{"name":"Ada","age":2}}},"last":5})",
+        body, &unknown);
+    neighbours.begin()->second->Age = 3;
     ASSERT_EQ(pets.size(), 1u);
     EXPECT_EQ(last, 5);
     EXPECT_THAT(log.Take(), ElementsAre("Skipped in the save at /home/pets: pet 'dodo'"));
     EXPECT_EQ(Write(body, &unknown),
-        R"({"home":{"pets":[{"Factory":"cat","Object":{"name":"new"}},{"Factory":"dodo","Object":{"eggs":[2]}}],"visitors":[]},)"
-        R"("last":5})");
+        R"({"home":{"pets":[{"Factory":"cat","Object":{"name":"new"}},{"Factory":"dodo","Object":{"eggs":[2]}}],"visitors":[],)"
+        R"("neighbours":{"Ada":{"name":"Ada","age":3},"Bo":{"age":9}}},"last":5})");
 }
 
 TEST(StateTest, ABranchThatTheSaveLacksLeavesEverythingAsItIs)
