@@ -2,6 +2,8 @@
 
 #include "match3/board/Match3Ids.h"
 #include "match3/board/chip/HealthController.h"
+#include "match3/board/impact/Impact.h"
+#include "match3/board/impact/ImpactSystem.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/rules/matching/MatchCreationAssetSpecialChip.h"
@@ -40,6 +42,20 @@ TEST_F(MatchSpecialTest, ALongMatchLeavesASpecialChipWhereThePlayerMoved)
     EXPECT_EQ(board.Show(), "BGPB\nRRRR\nYPGY\n") << "the chips are still on their way into the new one";
     board.Settle();
     EXPECT_EQ(board.Show(), "..P.\nBGSB\nYPGY\n");
+}
+
+/// As a toy does that is uncovered.
+TEST_F(MatchSpecialTest, TheOtherMatchOfTheMoveMayHitTheLongOne)
+{
+    RulesBoard board("R R G R\nG G R Y");
+    UseSpecialMatches(board);
+    const auto impacts = board.Container.Resolve<ImpactSystem>();
+    const auto hit = board.ChipAt(0, 0).Impacts.Consumed.Add([&](ChipComponent&, const ImpactTypeRef&) {
+        impacts->ScheduleImpact(board.At(2, 1), -1, board.Hit)->PerformUnlessCancelled();
+    });
+    board.Moves->MakeMove(board.At(2, 0), Direction::Up);
+    board.Settle();
+    EXPECT_EQ(board.Show(), "....\n..SY\n");
 }
 
 TEST_F(MatchSpecialTest, WithoutATemplateTheChipsJustGo)

@@ -201,11 +201,13 @@ std::function<void()> MatchSystem::PreprocessSwap(CellComponent& from, CellCompo
     if (matches.empty())
         return nullptr;
     return [this, matches = std::move(matches)] {
-        for (const auto& match : matches) {
-            const auto processor = ProcessMatch(match);
-            processor->Consume();
-            std::erase(_processors, processor);
-        }
+        // Taken in first, so that nothing which one of them sets off hits the chips of the other
+        std::vector<std::shared_ptr<MatchProcessor>> processors;
+        for (const auto& match : matches)
+            processors.push_back(ProcessMatch(match));
+        for (const auto& processor : processors)
+            if (std::erase(_processors, processor) > 0) // else it has become one with another
+                processor->Consume();
     };
 }
 
