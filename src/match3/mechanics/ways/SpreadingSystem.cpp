@@ -82,10 +82,12 @@ void SpreadingSystem::OnMoveSucceed()
     target.Cell->InsertChip(*covered, GenerationSource::Instantiation);
 }
 
+/// A chip that is about to be hit may belong to a match, which would come to nothing.
 bool SpreadingSystem::CanBeCovered(const CellComponent& cell) const
 {
     const auto chip = cell.GetChip();
-    return chip && !chip->Impacts.WillBeConsumed() && chip->GetTags().FindFirstOf(_targetTags);
+    return chip && !chip->Impacts.IsConsumed() && cell.Impacts.GetScheduled().empty() &&
+        chip->GetTags().FindFirstOf(_targetTags);
 }
 
 SpreadingSystem::Target SpreadingSystem::SelectTarget() const

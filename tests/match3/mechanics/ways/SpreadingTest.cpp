@@ -3,10 +3,13 @@
 #include "engine/content/AssetStore.h"
 #include "engine/content/Template.h"
 #include "engine/graphics/Renderer.h"
+#include "match3/board/chip/BlockReason.h"
+#include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/presentation/SparkStream.h"
 #include "match3/rules/generation/GenerationSystem.h"
+#include "match3/rules/matching/MatchSystem.h"
 #include "match3/specials/ExplosionEffectSystem.h"
 #include "support/Fields.h"
 #include "support/MechanicsLevel.h"
@@ -43,6 +46,16 @@ TEST_F(SpreadingTest, MudCoversAChipAfterAMoveThatLeftItAlone)
     EXPECT_EQ(Count("Mud"), 1) << "no growth in a move that hits it";
     EXPECT_EQ(GetCell(1, 0).GetChip(), neighbour);
     EXPECT_TRUE(neighbour->GetPresenter()->GetViewObject().IsActive());
+}
+
+TEST_F(SpreadingTest, AMatchThatIsAboutToGoKeepsItsChips)
+{
+    Open("Mud", 0, R"("rows": [ ".....", ".....", ".....", "M...." ],
+        "ways": { "walls": [ ".....", ".....", "_....", "....." ] })");
+    GetChip(1, 0).GetStatus().HandleBlock(BlockStatus::Blocked, Runner.Find<MatchSystem>()->GetMatchBlockReason());
+    const auto hit = Schedule(1, 0, "Match");
+    Move();
+    EXPECT_EQ(Count("Mud"), 1);
 }
 
 TEST_F(SpreadingTest, WhatAnExplosionPushesLiesInItsPlaceOnceItIsCovered)
