@@ -301,8 +301,10 @@ TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
     EXPECT_EQ(hammer.GetCount(), 1);
     EXPECT_TRUE(IsHintShown()) << "the pet tells about its gift";
     EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive()) << "and the player can go on meanwhile";
-    Drag({ 3, 3 }, { 3, 3 });
+    Tap(FindButton("Hammer"));
     EXPECT_FALSE(IsHintShown());
+    EXPECT_TRUE(World->GetSystem<Engine::Pointers>().HasExclusive()) << "he has taken the hammer again";
+    Tap(FindButton("Hammer"));
     EXPECT_TRUE(IsAllowed({ 3, 3 }, { 3, 4 }));
 
     GoHome();
