@@ -54,9 +54,11 @@ void BaseWaitingTutorialAction::OnActionCompleted()
 void BaseWaitingTutorialAction::OnExitInternal()
 {
     _isWaiting = false;
+    auto gone = Core::Defer([] { });
+    for (const auto& presenter : std::exchange(_presenters, {})) // it was broken off
+        presenter->OnFinishing(gone);
     _startingLock.Release();
     _mode.Release();
-    _presenters.clear();
     _ownPresenters.clear();
     _instantiator->DisposeGameObject(std::exchange(_hint, nullptr));
 }

@@ -5,9 +5,11 @@
 #include "core/state/saves/SaveGroup.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
+#include "engine/fsm/Fsm.h"
 #include "match3/levels/ICurrentLevelInfoProvider.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
+#include "match3/levels/completion/failure/LevelFailureSystem.h"
 #include "match3/tutorial/TutorialCompleteEventInvoker.h"
 #include "match3/tutorial/TutorialSelectionData.h"
 
@@ -32,7 +34,7 @@ void TutorialSelectionFSMAction::Describe(Engine::TypeBuilder<TutorialSelectionF
 
 void TutorialSelectionFSMAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_currentLevel, _levelCompleteChecker, _completionRule, _saveGroup);
+    container.Resolve(_currentLevel, _levelCompleteChecker, _completionRule, _failureSystem, _saveGroup);
     _tutorial.InjectDependencies(container);
 }
 
@@ -57,14 +59,21 @@ void TutorialSelectionFSMAction::OnEnter()
 {
     _completionRule->LevelCompletionStateChanged.Add(
         WhileEntered(this), &TutorialSelectionFSMAction::OnLevelStateChanged);
-    FinishAfter(Play());
+    _failureSystem->LevelFailed.Add(WhileEntered(this), &TutorialSelectionFSMAction::OnLevelFailed);
+    _playing = FinishAfter(Play());
 }
 
 void TutorialSelectionFSMAction::OnLevelStateChanged(LevelCompletionState state)
 {
     using enum LevelCompletionState;
-    if (state == Succeeded || state == Failed || state == Canceled)
+    if (state == Succeeded || state == Failed)
         _tutorial.Stop();
+}
+
+void TutorialSelectionFSMAction::OnLevelFailed()
+{
+    GetMachine().Stop(_playing);
+    _tutorial.Stop();
 }
 
 Engine::Routine TutorialSelectionFSMAction::Play()

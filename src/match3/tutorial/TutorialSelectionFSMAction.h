@@ -20,6 +20,7 @@ namespace Morvane::Match3 {
 class ICurrentLevelInfoProvider;
 class ILevelCompletionRule;
 class LevelCompleteChecker;
+class LevelFailureSystem;
 class TutorialSelectionData;
 enum class LevelCompletionState;
 
@@ -46,6 +47,8 @@ private:
 
     Engine::Routine Play();
     void OnLevelStateChanged(LevelCompletionState state);
+    /// Nothing of the level is to begin any more.
+    void OnLevelFailed();
 
     std::vector<Engine::AssetRef<TutorialSelectionData>> _configuration; ///< the first for the level counts
     std::string _startTutorialEventName;
@@ -54,7 +57,9 @@ private:
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevel;
     Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
     Engine::Ref<ILevelCompletionRule> _completionRule;
+    Engine::Ref<LevelFailureSystem> _failureSystem;
     Core::MachineRun _tutorial;
+    Engine::RoutineHandle _playing;
     Engine::AssetRef<TutorialSelectionData> _selected;
     std::shared_ptr<PlayedTutorial> _played;
 };

@@ -19,6 +19,7 @@
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelSystem.h"
+#include "match3/levels/completion/LevelCompletionSystem.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
@@ -270,12 +271,21 @@ TEST_F(LevelTutorialTest, ATutorialWhoseChipsAreGoneIsOver)
     EXPECT_TRUE(IsAllowed({ 0, 0 }, { 1, 0 }));
 }
 
-TEST_F(LevelTutorialTest, ALevelWonDuringItsTutorialLetsThePlayerGoOn)
+TEST_F(LevelTutorialTest, ALevelThatEndsDuringItsTutorialLeavesNothingOfItBehind)
 {
-    OpenWithTutorial("01-yarn");
-    WinLevel();
-    EXPECT_FALSE(IsHintShown());
-    EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive());
+    for (const bool isWon : { false, true }) {
+        OpenWithTutorial("01-yarn");
+        EXPECT_TRUE(FindInLevel("Hints/Hand").IsActive());
+        if (isWon)
+            WinLevel();
+        else
+            Find<LevelCompletionSystem>("scenes/match3")->FailLevel(LevelResult::GivenUp);
+        Run(Seconds(1));
+        EXPECT_FALSE(IsHintShown());
+        EXPECT_FALSE(FindInLevel("Hints/Hand").IsActive());
+        EXPECT_FALSE(World->GetSystem<Engine::Pointers>().HasExclusive());
+        GoHome();
+    }
 }
 
 TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
