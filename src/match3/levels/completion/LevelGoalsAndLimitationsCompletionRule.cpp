@@ -71,6 +71,16 @@ bool LevelGoalsAndLimitationsCompletionRule::IsStable() const
     return std::ranges::all_of(GetGoals(), [](const auto& goal) { return goal->IsStable(); });
 }
 
+/// What still comes free must not fly to a goal that is shown in a popup only.
+void LevelGoalsAndLimitationsCompletionRule::Deactivate()
+{
+    EndListening();
+    for (const auto& goal : GetGoals()) {
+        goal->Dispose();
+        goal->EndListening();
+    }
+}
+
 void LevelGoalsAndLimitationsCompletionRule::SetState(LevelCompletionState state)
 {
     if (std::exchange(_state, state) == state)

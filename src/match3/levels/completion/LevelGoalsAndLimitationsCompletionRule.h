@@ -36,7 +36,7 @@ public:
 
     LevelCompletionState GetState() const override { return _state; }
     bool IsStable() const override;
-    void Deactivate() override { EndListening(); }
+    void Deactivate() override;
 
 private:
     using Requirements = std::vector<std::shared_ptr<RequirementInstance>>;

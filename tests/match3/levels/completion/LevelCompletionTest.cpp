@@ -150,6 +150,7 @@ TEST(LevelCompletionTest, ALostLevelCanNotBeWonAnyMore)
     level.ConsumeReds();
     level.Finish();
     EXPECT_EQ(level.Events.size(), 2u);
+    EXPECT_EQ(level.GetGoal().GetNormalizedProgress(), 0) << "nothing flies to a goal any more";
 }
 
 TEST(LevelCompletionTest, GoalsReachedAfterTheLastMoveStillWin)
