@@ -3,6 +3,8 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/presentation/localisation/LocalizationSystem.h"
+#include "core/state/State.h"
+#include "core/state/saves/SaveGroup.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/actions/AutoHintSystem.h"
 #include "match3/board/actions/ChipActivationPlayerAction.h"
@@ -33,12 +35,16 @@ void SpecialChipNews::Describe(Engine::TypeBuilder<SpecialChipNews>& type)
 void SpecialChipNews::InjectDependencies(Core::DependencyContainer& container)
 {
     container.Resolve(_bezelTint, _controlsSystem, _hints, _stabilization, _levelCompleteChecker, _localization,
-        _movesSystem, _playerActions, _tint);
+        _movesSystem, _playerActions, _saveGroup, _tint);
 }
+
+void SpecialChipNews::Init() { _saveGroup->RegisterSynchronizable("SpecialChipNews", *this); }
+
+void SpecialChipNews::Sync(Core::State& state) { state.Sync("IsLearnt", _isLearnt, false); }
 
 void SpecialChipNews::OnEnabled()
 {
-    if (_levelCompleteChecker->IsLevelCompleted(_levelBeforeLesson))
+    if (_isLearnt || _levelCompleteChecker->IsLevelCompleted(_levelBeforeLesson))
         return;
     _stabilization->AddStabilizationHandler({ WhileEnabled(this), &SpecialChipNews::Update }, _stabilizationOrder);
     _controlsSystem->AddGameControlStateChangeHandler(
@@ -69,6 +75,7 @@ std::vector<Engine::Vector2Int> SpecialChipNews::FindSpecialChips() const
 void SpecialChipNews::OnChipActivating()
 {
     StopTeaching();
+    _isLearnt = true;
     SetEnabled(false);
 }
 

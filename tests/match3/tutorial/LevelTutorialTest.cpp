@@ -185,6 +185,17 @@ TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsShownUntilI
         return IsLineShown("SpecialChipNews");
     };
     EXPECT_TRUE(makeSpecialChip());
+    WinLevel();
+    EXPECT_FALSE(IsLineShown("SpecialChipNews")) << "nobody can use it any more";
+    GoHome();
+
+    auto& won = *Find<LevelCompleteChecker>("scenes/global");
+    SetLevelsWon(won, { "match3/levels/02-heart" });
+    EXPECT_FALSE(makeSpecialChip());
+    GoHome();
+
+    SetLevelsWon(won, {});
+    EXPECT_TRUE(makeSpecialChip());
     const auto chip = FindSpecialChip();
     EXPECT_EQ(WaitForHand(), chip);
     Tap(chip);
@@ -197,14 +208,7 @@ TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsShownUntilI
     FindSpecialChip(); // another one is left
     EXPECT_FALSE(IsLineShown("SpecialChipNews")) << "now he knows";
     GoHome();
-
-    EXPECT_TRUE(makeSpecialChip());
-    WinLevel();
-    EXPECT_FALSE(IsLineShown("SpecialChipNews")) << "nobody can use it any more";
-    GoHome();
-
-    SetLevelsWon(*Find<LevelCompleteChecker>("scenes/global"), { "match3/levels/02-heart" });
-    EXPECT_FALSE(makeSpecialChip());
+    EXPECT_FALSE(makeSpecialChip()) << "and he doesn't forget it";
 }
 
 /// The player may leave the chip where it is for many moves.
