@@ -242,7 +242,8 @@ int main(int argc, char** argv)
 {
     Morvane::OpenStandardFiles();
     for (int i = 1; i < argc; ++i) {
-        Morvane::Core::GameExecutionSystem::ProgramArguments += std::string(argv[i]) + " ";
+        if (*argv[i] != '/') // a path, which would be taken for an option
+            Morvane::Core::GameExecutionSystem::ProgramArguments += std::string(argv[i]) + " ";
         // A long press at the upper edge then opens the developers' panel.
         if (std::string_view(argv[i]) == "--developer")
             Morvane::Core::CheatPanel::IsAllowed = true;
