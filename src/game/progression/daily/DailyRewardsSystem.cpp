@@ -64,7 +64,7 @@ const Engine::AssetRef<DailyRewardsPreset>* DailyRewardsSystem::FindPreset(const
 
 const Engine::AssetRef<DailyRewardsPreset>& DailyRewardsSystem::GetCurrent() const
 {
-    return *FindPreset(_presetsGuidsQueue.front());
+    return *FindPreset(_presetsGuidsQueue.at(0)); // none when the content is broken
 }
 
 void DailyRewardsSystem::AcquireReward()

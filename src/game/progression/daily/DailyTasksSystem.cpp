@@ -70,7 +70,7 @@ void DailyTasksSystem::BeginDay()
     });
     RemoveTasks([this](const Task& task) { return !IsOffered(task->GetData()) || !task->IsRewardWaiting(); });
 
-    const auto count = size_t(_tasksCompleteData->GetRequiredCount());
+    const auto count = _tasksDataPool.empty() ? 0 : size_t(_tasksCompleteData->GetRequiredCount());
     for (size_t i = 0; i < count; ++i)
         _tasks.push_back(CreateTask(i < _tasksDataPool.size()
                 ? _tasksDataPool[i]
