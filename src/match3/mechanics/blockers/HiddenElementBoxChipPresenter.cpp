@@ -38,7 +38,9 @@ void HiddenElementBoxChipPresenter::OnHitShown()
     if (GetHolder()->GetHealth() > 0 || !_containsElement || ProjectileSpawned.IsEmpty())
         return;
     auto& cell = *GetHolder()->GetStubs().front()->GetChip().GetCell();
-    _leaving = cell.Processes.Lock(cell.GetImpactProcessType());
+    auto leaving = Core::Defer([lock = cell.Processes.Lock(cell.GetImpactProcessType())] {});
+    _leaving = ViewHold(*this, leaving);
+    leaving.Release();
 }
 
 void HiddenElementBoxChipPresenter::OnEndShown()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/app/general/Token.h"
 #include "match3/mechanics/blockers/IProjectileSource.h"
 #include "match3/mechanics/blockers/StubHolderPresenter.h"
 
@@ -24,7 +23,7 @@ private:
     Engine::Ref<ProjectileComponent> _projectilePrefab;
 
     bool _containsElement = false;
-    Core::Token _leaving; ///< the board waits for the element: it may be the last one that the level needs
+    ViewHold _leaving; ///< the board waits for the element: it may be the last one that the level needs
 };
 
 }

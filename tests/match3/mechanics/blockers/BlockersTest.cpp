@@ -75,6 +75,22 @@ TEST_F(BlockersTest, TheBoardDoesNotSettleBeforeTheMouseIsOut)
     EXPECT_TRUE(GetGoal().IsReaching());
 }
 
+TEST_F(BlockersTest, TheBoardDoesNotWaitForeverForTheMouse)
+{
+    Open("HiddenElementBox", 5, R"("blockers": [ [ "w", { "kind": "WideBox", "health": 1 } ] ],
+        "rows": [ ".....", ".....", ".....", ".ww..", "....." ])");
+    const auto player = FindHolder(1, 1)->GetObject().GetInChildren<Engine::ClipPlayer>();
+    const auto delay = player->Started.Add([&](const Engine::Clip& clip) {
+        if (clip.GetName() == "break")
+            player->SetTime(-99);
+    });
+    Hit(1, 1);
+    Wait(6);
+    EXPECT_TRUE(IsSettled());
+    EXPECT_EQ(
+        Log.Take(), std::vector<std::string> { "The board has waited too long for a view, and goes on without it" });
+}
+
 TEST_F(BlockersTest, NothingComesOutOfAnEmptyBox)
 {
     Open("HiddenElementBox", 5,
