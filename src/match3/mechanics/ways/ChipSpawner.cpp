@@ -2,16 +2,12 @@
 
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
-#include "core/app/di/Instantiator.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
-#include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/ChipTagsComponent.h"
-#include "match3/board/impact/Impact.h"
-#include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
 #include "match3/mechanics/ways/ChipSpawnSystem.h"
 #include "match3/rules/generation/GenerationSystem.h"
@@ -34,8 +30,8 @@ void ChipSpawner::Describe(Engine::TypeBuilder<ChipSpawner>& type)
 
 void ChipSpawner::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_instantiator, _generationSystem, _chipSpawnSystem, _gameControlsSystem,
-        _fieldStabilizationSystem, _rewardSequence);
+    container.Resolve(
+        _generationSystem, _chipSpawnSystem, _gameControlsSystem, _fieldStabilizationSystem, _rewardSequence);
     _chip = GetObject().Get<ChipComponent>();
 }
 

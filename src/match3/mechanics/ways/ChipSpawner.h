@@ -13,7 +13,6 @@
 
 namespace Morvane::Core {
 class GameControlsSystem;
-class Instantiator;
 }
 
 namespace Morvane::Match3 {
@@ -24,8 +23,6 @@ class ChipSpawnSystem;
 class FieldStabilizationSystem;
 class GenerationSystem;
 class IRewardSequence;
-class Impact;
-class ImpactType;
 
 /// On a chip that counts its hits. When it has enough of them it throws new chips onto the board, in place of those
 /// that are there.
@@ -71,7 +68,6 @@ private:
     Core::GameControlsModeRef _gameControlsMode; ///< while chips are being thrown
     ChipTagSet _ignoredBaseChipTags; ///< one of them is the kind that it throws
 
-    Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<GenerationSystem> _generationSystem;
     Engine::Ref<ChipSpawnSystem> _chipSpawnSystem;
     Engine::Ref<Core::GameControlsSystem> _gameControlsSystem;

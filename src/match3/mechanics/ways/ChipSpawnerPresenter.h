@@ -16,6 +16,7 @@ class AudioSource;
 namespace Morvane::Match3 {
 
 class ChipSpawnerFlightPresenter;
+class Impact;
 class ImpactSystem;
 class Match3Sounds;
 
