@@ -56,12 +56,10 @@ CellComponent* FallPaths::FindBelow(const CellComponent& cell) const
 
 FallPaths::Cells FallPaths::FindStraightSources(const CellComponent& cell) const
 {
-    const auto teleport =
-        std::ranges::find_if(_teleports, [&cell](const auto& each) { return each && each->GetTargetCell() == &cell; });
-    if (teleport == _teleports.end())
+    auto* entry = FindTeleportEntry(cell);
+    if (!entry)
         return FindSources(cell, Way::Straight);
-    auto* source = (*teleport)->GetSourceCell().Get();
-    return source && !IsRingEnd(*source) ? Cells { source } : Cells();
+    return IsRingEnd(*entry) ? Cells() : Cells { entry };
 }
 
 FallPaths::Cells FallPaths::FindSources(const CellComponent& cell, Way way) const
@@ -126,11 +124,12 @@ bool FallPaths::HasTeleportBetween(const CellComponent& from, const CellComponen
     });
 }
 
-/// Chips come in through the teleport only, or from aside.
-bool FallPaths::IsTeleportExit(const CellComponent& cell) const
+CellComponent* FallPaths::FindTeleportEntry(const CellComponent& target) const
 {
-    return std::ranges::any_of(
-        _teleports, [&cell](const auto& teleport) { return teleport && teleport->GetTargetCell() == &cell; });
+    for (const auto& teleport : _teleports)
+        if (teleport && teleport->GetTargetCell() == &target)
+            return teleport->GetSourceCell().Get();
+    return nullptr;
 }
 
 CellComponent* FallPaths::FindTeleportExit(const CellComponent& source) const
@@ -155,17 +154,16 @@ bool FallPaths::IsFreeOfWalls(Engine::Vector2Int from, Engine::Vector2Int to, Wa
     return isOpenAround({ from.X, to.Y }) || isOpenAround({ to.X, from.Y });
 }
 
+/// Into a neighbour. Where a teleport begins or ends, it is the only straight way.
 bool FallPaths::CanFall(const CellComponent& from, const CellComponent& to, Way way) const
 {
-    if (from.GetGravity() == GetMirrored(to.GetGravity()) || (way == Way::Straight && IsRingEnd(from)) ||
+    if (from.GetGravity() == GetMirrored(to.GetGravity()) ||
         !IsFreeOfWalls(from.GetGridPosition(), to.GetGridPosition(), way))
         return false;
-    if (way == Way::Straight && (FindTeleportExit(from) || IsTeleportExit(to)))
-        return HasTeleportBetween(from, to);
     const auto offset = to.GetGridPosition() - from.GetGridPosition();
     const auto direction = GetDirection({ std::clamp(offset.X, -1, 1), std::clamp(offset.Y, -1, 1) });
     if (way == Way::Straight)
-        return direction == from.GetGravity();
+        return direction == from.GetGravity() && !IsRingEnd(from) && !FindTeleportExit(from) && !FindTeleportEntry(to);
     return _isSideFallingEnabled && LeadsAside(from, direction) &&
         !(LeadsAside(to, GetMirrored(direction)) && IsWayBack(from, to));
 }

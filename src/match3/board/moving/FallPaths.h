@@ -115,7 +115,7 @@ private:
     void CutRings();
     CellComponent* FindRing() const;
     bool IsRingEnd(const CellComponent& cell) const;
-    bool IsTeleportExit(const CellComponent& cell) const;
+    CellComponent* FindTeleportEntry(const CellComponent& target) const;
     CellComponent* FindTeleportExit(const CellComponent& source) const;
     bool CanFall(const CellComponent& from, const CellComponent& to, Way way) const;
     bool IsWayBack(const CellComponent& from, const CellComponent& to) const;
