@@ -13,7 +13,7 @@ namespace {
         if (!widget)
             return;
         for (const auto& target : dynamic_cast<Component&>(*widget).GetObject().GetAll<IPointerTarget>())
-            if (target)
+            if (target && dynamic_cast<Component&>(*target).IsActiveAndEnabled())
                 ((*target).*call)(event);
     }
 

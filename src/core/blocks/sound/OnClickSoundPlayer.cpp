@@ -13,10 +13,6 @@ void OnClickSoundPlayer::Describe(Engine::TypeBuilder<OnClickSoundPlayer>& type)
     type.Field("_soundPlayer", &OnClickSoundPlayer::_soundPlayer);
 }
 
-void OnClickSoundPlayer::OnPointerClicked(const Engine::PointerEvent&)
-{
-    if (IsActiveAndEnabled())
-        _soundPlayer->Play();
-}
+void OnClickSoundPlayer::OnPointerClicked(const Engine::PointerEvent&) { _soundPlayer->Play(); }
 
 }
