@@ -42,7 +42,7 @@ void SaveConversionSystem::ConvertSaves(const std::vector<SaveGroupKind>& groups
     auto version = std::make_unique<DictionaryNode>();
     version->SetValue(VersionId, _applicationVersion.ToText());
     changed.Add(SaveGroupKind::Version, std::move(version));
-    _saveManager->SaveAll(changed);
+    _saveManager->Write(changed);
     Engine::Log::Information(fmt::format("New saves version is {}.", _applicationVersion.ToText()));
 }
 

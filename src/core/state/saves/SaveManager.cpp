@@ -193,13 +193,7 @@ SaveManager::Trouble SaveManager::GetTrouble() const
     return _isLost ? Trouble::Lost : Trouble::None;
 }
 
-void SaveManager::SaveTree(Group group, const DictionaryNode& root)
-{
-    const std::string& path = GetSavePath(group);
-    _writer->Write({ { path, _handedOver[path] = _serializer->Serialize(root) } });
-}
-
-void SaveManager::SaveAll(const Engine::OrderedMap<Group, std::unique_ptr<DictionaryNode>>& trees)
+void SaveManager::Write(const SaveTrees& trees)
 {
     Engine::FileFolder::Contents files;
     for (const auto& [group, root] : trees)
@@ -276,11 +270,13 @@ void SaveManager::ExportFiles(Engine::BaseFileFolder& output, const std::vector<
 void SaveManager::ImportFiles(const Engine::BaseFileFolder& input)
 {
     LockSaving();
+    SaveTrees trees;
     for (const Group group : GetGroups())
         Guarded(this, [&] {
-            if (const auto root = LoadTree(group, input))
-                SaveTree(group, *root);
+            if (auto root = LoadTree(group, input))
+                trees.Add(group, std::move(root));
         });
+    Write(trees);
     _saveConversionSystem->ConvertSaves(GetGroups());
     FinishWriting();
 }

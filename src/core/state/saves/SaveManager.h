@@ -5,8 +5,7 @@
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
 #include "core/app/di/IObjectLifetimeOrderProvider.h"
-#include "core/state/nodes/DictionaryNode.h"
-#include "core/state/saves/SaveGroupKind.h"
+#include "core/state/saves/ISaveConverter.h"
 #include "core/util/KeyValueList.h"
 #include "engine/Event.h"
 #include "engine/OrderedSet.h"
@@ -64,9 +63,8 @@ public:
     std::unique_ptr<DictionaryNode> LoadTree(Group group);
     /// None without a file there; throws for a damaged one.
     std::unique_ptr<DictionaryNode> LoadTree(Group group, const Engine::BaseFileFolder& folder) const;
-    void SaveTree(Group group, const DictionaryNode& root);
     /// Together: all or none.
-    void SaveAll(const Engine::OrderedMap<Group, std::unique_ptr<DictionaryNode>>& trees);
+    void Write(const SaveTrees& trees);
     /// Keeps a copy of the group's file, if there is one, under a name that tells why.
     void KeepCopy(Group group, std::string_view reason);
 
