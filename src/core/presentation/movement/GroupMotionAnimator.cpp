@@ -30,7 +30,11 @@ void GroupMotionAnimator::Describe(Engine::TypeBuilder<GroupMotionAnimator>& typ
         .Operation("Stop", &GroupMotionAnimator::Stop);
 }
 
-void GroupMotionAnimator::InjectDependencies(DependencyContainer& container) { container.Resolve(_instantiator); }
+void GroupMotionAnimator::InjectDependencies(DependencyContainer& container)
+{
+    container.Resolve(_instantiator);
+    SetElementsAmount(_elementsAmount); // whatever its maker has written
+}
 
 void GroupMotionAnimator::SetElementsAmount(int amount)
 {

@@ -7,7 +7,6 @@
 #include "engine/Vector.h"
 #include "engine/content/WiredEvent.h"
 
-#include <algorithm>
 #include <vector>
 
 namespace Morvane::Core {
@@ -29,7 +28,7 @@ public:
     void Stop();
     bool IsPlaying() const { return _movingElementsCount > 0; }
 
-    int GetElementsAmount() const { return std::max(1, _elementsAmount); }
+    int GetElementsAmount() const { return _elementsAmount; }
     /// At least one, and no more than can be told apart.
     void SetElementsAmount(int amount);
     int GetReachedElementsCount() const { return _elementsAmount - _movingElementsCount; }

@@ -54,6 +54,13 @@ TEST_F(GroupMotionAnimatorTest, NobodyWaitsForAFlightThatWasStoppedOrCannotBegin
     Flight().Play();
     EXPECT_EQ(finished, 2);
     EXPECT_FALSE(Flight().IsPlaying());
+
+    Load(R"({ "name": "Empty", "components": [
+        { "type": "GroupMotionAnimator", "_elementPrefab": "coin", "_elementsAmount": 0 } ] })");
+    const Counter emptyFinished(Get<GroupMotionAnimator>("Empty").MotionFinished);
+    Get<GroupMotionAnimator>("Empty").Play();
+    Run(Seconds(1));
+    EXPECT_EQ(emptyFinished, 1) << "a maker may have asked for no coins";
 }
 
 }
