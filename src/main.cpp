@@ -19,6 +19,7 @@
 #include "engine/platform/DataFolder.h"
 #include "engine/platform/FolderClaim.h"
 #include "engine/platform/MemoryPressure.h"
+#include "engine/platform/QuitProgram.h"
 #include "engine/platform/QuitSignals.h"
 #include "engine/platform/WindowEvents.h"
 #include "engine/sound/Mixer.h"
@@ -231,6 +232,8 @@ namespace {
             Engine::Log::Warning(problem);
         Engine::Packs::UseInstalled();
         game.Run();
+        if (!Engine::QuitReason.empty())
+            throw Engine::InvalidOperationError(Engine::QuitReason);
         return 0;
     }
 

@@ -20,6 +20,7 @@
 #include "engine/content/AssetStore.h"
 #include "engine/content/FieldValue.h"
 #include "engine/content/Packs.h"
+#include "engine/platform/QuitProgram.h"
 
 #include <functional>
 #include <ranges>
@@ -314,9 +315,13 @@ void LoadingSystem::Fail(SceneLoad& load, const std::exception_ptr& error)
         Engine::Log::Error("[LoadingSystem] Loading " + GetFileName(scene) + " has failed:", this);
         Guarded(this, [&] { std::rethrow_exception(error); });
     }
-    // Before the screen hears of the failure, so that it stays up for the way home.
-    if (load.Wanted.Mode == SceneLoadMode::Single && scene != _homeScene && !_singleLoad->IsWaiting())
-        LoadSceneSingle(_homeScene, load.Wanted.Screen);
+    if (load.Wanted.Mode == SceneLoadMode::Single && !_singleLoad->IsWaiting()) {
+        if (scene == _homeScene) {
+            Engine::QuitReason = "The scene " + scene + " can't be opened. The log says why.";
+            Engine::QuitProgram();
+        } else
+            LoadSceneSingle(_homeScene, load.Wanted.Screen); // before the screen hears of it and goes
+    }
     LoadingFailed.Raise(scene);
 }
 

@@ -33,7 +33,7 @@ public:
     static void Describe(Engine::TypeBuilder<LoadingSystem>& type);
 
     /// Replaces the scene loaded that way before, behind a loading screen. None while another such load is running.
-    /// When it fails, the player is brought back to the first scene of all.
+    /// When it fails, the player is brought back to the first scene of all; when that one fails, the game ends.
     AsyncProcess LoadSceneSingle(const std::string& scene, LoadingScreenType screen);
     /// Beside the others, until the handle goes.
     ResourceHandle LoadSceneAdditive(

@@ -3,6 +3,9 @@
 #include "core/app/scenes/LoadingTest.h"
 #include "engine/animation/Tween.h"
 #include "engine/graphics/FramePace.h"
+#include "engine/platform/QuitProgram.h"
+
+#include <gmock/gmock.h>
 
 namespace Morvane::Core {
 
@@ -121,6 +124,16 @@ TEST_F(LoadingSystemTest, AFailedLoadSaysWhyAndBringsThePlayerHome)
         const auto log = Log.Take();
         EXPECT_NE(std::ranges::find(log, reason), log.end()) << scene;
     }
+}
+
+TEST_F(LoadingSystemTest, WithoutAHomeThePlayerIsToldWhyTheGameEnds)
+{
+    StartProject({ { "Slow", "" } });
+    SlowContent::IsBroken = true;
+    Loading->LoadSceneSingle("Slow", LoadingScreenType::None);
+    Run(20);
+    EXPECT_THAT(std::exchange(Engine::QuitReason, {}), testing::HasSubstr("Slow"));
+    Log.Take();
 }
 
 TEST_F(LoadingSystemTest, WhatCannotBeLoadedAheadHoldsNobodyUp)
