@@ -208,6 +208,7 @@ Engine::Routine LoadingSystem::RunSteps(std::shared_ptr<SceneLoad> load)
 {
     using Step = SceneLoad::Step;
     const auto& scene = load->Wanted.Scene;
+    const auto scenes = _dependenciesData->CollectParts(scene); // fails before anything goes
     const auto priority = _loadingPrioritySystem->PushPriority(load->Wanted.Priority);
     Note(*load, "priority " + Engine::GetEnumName(load->Wanted.Priority));
 
@@ -215,7 +216,6 @@ Engine::Routine LoadingSystem::RunSteps(std::shared_ptr<SceneLoad> load)
         co_await ReplaceSingleScene(load);
     co_await LoadStaticDependencies(load);
 
-    const auto scenes = _dependenciesData->CollectParts(scene);
     load->BeginStep(Step::LoadScenes);
     for (const auto& each : scenes) {
         co_await Engine::NextFrame(); // one scene in each, so that the loading screen goes on moving
