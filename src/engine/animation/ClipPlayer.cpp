@@ -26,13 +26,13 @@ AssetRef<Clip> ClipPlayer::Find(std::string_view name) const
 
 void ClipPlayer::OnEnabled()
 {
-    if (_playOnWake)
+    if (_playOnWake && !IsPlaying())
         Play();
 }
 
 bool ClipPlayer::Play(const AssetRef<Clip>& clip)
 {
-    if (!clip || !IsActiveAndEnabled())
+    if (!clip || !IsEnabled() || !GetObject().IsActive()) // also for those that are switched on just before it
         return false;
     const AssetRef<Clip> begun = clip; // it may be the one that is stopped here
     Stop();

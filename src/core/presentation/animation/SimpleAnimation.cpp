@@ -71,8 +71,6 @@ Engine::Routine SimpleAnimation::PlayToEnd(SimpleAnimationType type)
     const auto lock = type == SimpleAnimationType::Hide ? LockWidgets(GetObject()) : Token();
     AnimationStarted.Raise(type);
     const auto player = GetObject().Get<Engine::ClipPlayer>();
-    if (player && player->IsEnabled() && !player->IsActiveAndEnabled())
-        co_await Engine::NextFrame(); // it is just being switched on, after this component
     if (player && player->Play(clip))
         co_await Follow(type, clip->GetLength());
     Stop();

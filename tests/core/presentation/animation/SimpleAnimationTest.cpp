@@ -4,6 +4,7 @@
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Tween.h"
 #include "support/InjectedSceneTest.h"
 
 #include <gmock/gmock.h>
@@ -92,7 +93,10 @@ TEST_F(SimpleAnimationTest, WhatPlaysWhenItAppearsIsSeenInAnyOrderOfTheComponent
         R"({ "type": "SimpleAnimation", "_animationClips": [ [ "Show", "rise" ] ] })" };
     do {
         const std::string all = components[0] + ", " + components[1] + ", " + components[2];
-        auto& sign = Load(R"({ "name": "Sign", "components": [ )" + all + " ] }");
+        auto& sign = Load(R"({ "name": "Sign", "active": false, "position": [0, 9], "components": [ )" + all + " ] }");
+        Engine::Tweens::After(sign.GetTransform(), 0, [&] { sign.SetActive(true); });
+        RunFrame();
+        EXPECT_LE(sign.GetTransform().GetLocalPosition().Y, 1) << "in the first picture: " << all;
         Run(Seconds(0.1f));
         EXPECT_FLOAT_EQ(sign.GetTransform().GetLocalPosition().Y, 1) << all;
         sign.DestroyNow();
