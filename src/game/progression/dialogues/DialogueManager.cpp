@@ -38,7 +38,7 @@ void DialogueManager::InjectDependencies(Core::DependencyContainer& container)
 void DialogueManager::Dispose()
 {
     DisposePreloaded();
-    for (const auto& part : { _left, _right, _phrase, _lastPhrase })
+    for (const auto& part : { _left, _right, _phrase })
         if (part)
             _instantiator->DisposeGameObject(part->GetObject());
 }
@@ -80,11 +80,9 @@ Engine::Routine DialogueManager::Replace(Phrase phrase)
     const bool isRightNew = !_right || _currentPhrase->GetCharacterRightPrefab() != phrase->GetCharacterRightPrefab();
     if ((isLeftNew && _left) || (isRightNew && _right))
         co_await Remove({ _phrase, isLeftNew ? _left : nullptr, isRightNew ? _right : nullptr });
-    else if (_phrase) {
+    else if (_phrase)
         // Who stays is drawn only as far as the phrase hides him, so the next one comes while the last one goes.
-        _phrase->SetBool(_isVisibleAnimatorParamName, false);
-        _lastPhrase = _phrase;
-    }
+        Start(Remove({ _phrase }));
 
     _currentPhrase = phrase;
     if (isLeftNew)
@@ -131,8 +129,6 @@ Engine::Routine DialogueManager::LetPlayerRead()
         _phrase->SetBool(_isVisibleAnimatorParamName, true);
         co_await Engine::Reached(_phrase, _shownStateName);
     }
-    if (const auto last = std::exchange(_lastPhrase, nullptr))
-        _instantiator->DisposeGameObject(last->GetObject());
     const auto button = Offer(_completePhraseButton);
     co_await Engine::Raised(*_completed);
 }

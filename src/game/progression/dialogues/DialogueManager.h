@@ -82,7 +82,6 @@ private:
     Animator _left;
     Animator _right;
     Animator _phrase;
-    Animator _lastPhrase; ///< while it still goes
     Engine::RoutineHandle _leaving;
 };
 

@@ -111,6 +111,19 @@ TEST_F(DialogueManagerTest, WhoIsInterruptedStaysWhenTheTalkGoesOn)
     }
 }
 
+TEST_F(DialogueManagerTest, WhoIsInterruptedWhileHeBeginsLeavesNoPhraseBehind)
+{
+    auto& manager = Get<DialogueManager>("Screen");
+    Say("otto", "hello", "Left");
+    Raise("next");
+    const auto phrase = Engine::AssetStore::Current().Load<PhraseData>("ottohelloLeft");
+    auto showing = manager.Start(manager.ShowDialoguePhrase(phrase));
+    Run(Seconds(0.1f));
+    manager.Stop(showing);
+    Say("otto", "bye", "Left");
+    EXPECT_EQ(GetObject("Screen/Phrase").GetChildren().size(), 1u);
+}
+
 TEST_F(DialogueManagerTest, ThePlayerSkipsTheAppearingFirstAndThenThePhrase)
 {
     auto& manager = Get<DialogueManager>("Screen");
