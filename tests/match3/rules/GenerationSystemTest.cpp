@@ -81,6 +81,12 @@ TEST(GenerationSystemTest, GeneratorsFillWhatAMatchHasEmptied)
     board.Settle();
     EXPECT_EQ(board.Show().find('.'), std::string::npos);
     EXPECT_FALSE(board.Matches->CreateProbe()->HasMatches());
+
+    auto& cell = board.At(0, 4);
+    cell.GetObject().SetActive(false);
+    board.ChipAt(0, 4).DestroyChip(ChipRemoval::Silent);
+    cell.GetObject().GetInChildren<IChipGenerator>()->TryGenerateChip();
+    EXPECT_TRUE(cell.IsEmpty()) << "what still bursts while the player leaves";
 }
 
 TEST(GenerationSystemTest, SaysWhyABoardCannotBeFilled)

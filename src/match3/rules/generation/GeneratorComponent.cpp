@@ -94,7 +94,7 @@ void GeneratorComponent::FindSpecialChips(std::vector<Engine::Ref<ChipComponent>
 void GeneratorComponent::TryGenerateChip()
 {
     const auto cell = GetCell();
-    if (!cell->IsEmpty() || !cell->IsStable())
+    if (!GetObject().IsActive() || !cell->IsEmpty() || !cell->IsStable())
         return;
     const auto chip = GenerateChip();
     if (!chip)
