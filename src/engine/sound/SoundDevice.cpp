@@ -7,9 +7,12 @@
 #include <SDL.h>
 #include <algorithm>
 #include <alsa/asoundlib.h>
+#include <atomic>
 #include <chrono>
+#include <mutex>
 #include <string>
 #include <thread>
+#include <type_traits>
 #include <utility>
 
 namespace Morvane::Engine {
@@ -30,9 +33,9 @@ namespace {
 
     /// In a thread of its own, since a sound server that hangs answers after a minute, or never.
     template <class Action>
-    std::future<uint32_t> Ask(Action action)
+    auto Ask(Action action)
     {
-        std::packaged_task<uint32_t()> task(std::move(action));
+        std::packaged_task<std::invoke_result_t<Action>()> task(std::move(action));
         auto answer = task.get_future();
         std::thread([task = std::move(task)]() mutable {
             task();
@@ -43,6 +46,74 @@ namespace {
 
 }
 
+/// The device while it is open. To open or close one that hangs takes long; nothing else here waits for it.
+class SoundDevice::Line {
+public:
+    /// Throws when there is no device.
+    Line()
+    {
+        SDL_AudioSpec wanted {};
+        wanted.freq = Sound::Rate;
+        wanted.format = AUDIO_F32SYS;
+        wanted.channels = 2;
+        wanted.samples = SamplesAtOnce;
+        wanted.userdata = this;
+        wanted.callback = [](void* line, uint8_t* bytes, int size) {
+            static_cast<Line*>(line)->Write(reinterpret_cast<float*>(bytes), size / int(2 * sizeof(float)));
+        };
+        // SDL_InitSubSystem would also count who uses what, but not for several threads.
+        const auto id = SDL_AudioInit(nullptr) == 0 ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
+        if (!id) {
+            const NotSupportedError error(SDL_GetError());
+            SDL_AudioQuit();
+            throw error;
+        }
+        SDL_AddEventWatch(OnEvent, this);
+        SDL_PauseAudioDevice(id, false);
+    }
+    Line(const Line&) = delete;
+    ~Line()
+    {
+        SDL_DelEventWatch(OnEvent, this);
+        SDL_AudioQuit();
+    }
+
+    /// Without one, the device plays silence. The one before is not asked any more.
+    void SetSource(const Source* source)
+    {
+        const std::lock_guard guard(_lock);
+        _source = source;
+    }
+    void Tend(float passedSeconds) { _sinceAsked += passedSeconds; }
+    bool IsAsking() const { return _sinceAsked <= LongestWait; }
+    bool HasDied() const { return _hasDied; }
+
+private:
+    /// Not every version of the library tells which device has gone, so it may have been another one.
+    static int OnEvent(void* line, SDL_Event* event)
+    {
+        if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture)
+            static_cast<Line*>(line)->_hasDied = true;
+        return 0;
+    }
+
+    /// Called by the device's thread.
+    void Write(float* samples, int count)
+    {
+        _sinceAsked = 0;
+        const std::lock_guard guard(_lock);
+        if (_source)
+            (*_source)(samples, count);
+        else
+            std::fill_n(samples, 2 * count, 0.f);
+    }
+
+    std::atomic<float> _sinceAsked = 0; ///< seconds since the device last wanted samples
+    std::atomic<bool> _hasDied = false;
+    std::mutex _lock;
+    const Source* _source = nullptr;
+};
+
 SoundDevice::SoundDevice(Source source)
     : _source(std::move(source))
 {
@@ -50,7 +121,7 @@ SoundDevice::SoundDevice(Source source)
 
 SoundDevice::~SoundDevice()
 {
-    if (!_id && !_answer.valid())
+    if (!_line && !_answer.valid())
         return;
     Close();
     _answer.wait_for(LongestEnd);
@@ -59,50 +130,31 @@ SoundDevice::~SoundDevice()
 void SoundDevice::Tend(float passedSeconds, bool isWanted)
 {
     _untilNextTry -= passedSeconds;
-    if (!_isPaused)
-        _sinceAsked += passedSeconds;
+    if (_line)
+        _line->Tend(passedSeconds);
     if (_answer.valid())
-        return TakeAnswer();
-    if (!_id && isWanted && _untilNextTry <= 0)
+        TakeAnswer();
+    else if (!_line && isWanted && _untilNextTry <= 0)
         Open();
-    else if (_id && (!isWanted || SDL_GetAudioDeviceStatus(_id) == SDL_AUDIO_STOPPED))
+    else if (_line && (!isWanted || _line->HasDied()))
         Close();
 }
 
 void SoundDevice::Open()
 {
-    SDL_AudioSpec wanted {};
-    wanted.freq = Sound::Rate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = SamplesAtOnce;
-    wanted.userdata = this;
-    wanted.callback = [](void* device, uint8_t* bytes, int size) {
-        auto& self = *static_cast<SoundDevice*>(device);
-        self._sinceAsked = 0;
-        self._source(reinterpret_cast<float*>(bytes), size / int(2 * sizeof(float)));
-    };
     snd_lib_error_set_handler(Ignore);
-    // SDL_InitSubSystem would also count who uses what, but not for several threads.
-    _answer = Ask([wanted] {
-        const auto id = SDL_AudioInit(nullptr) == 0 ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
-        if (id)
-            return id;
-        const NotSupportedError error(SDL_GetError());
-        SDL_AudioQuit();
-        throw error;
-    });
+    _answer = Ask([] { return std::make_unique<Line>(); });
 }
 
 void SoundDevice::Close()
 {
-    SDL_PauseAudioDevice(_id, true); // however long it takes, nobody asks the source any more
-    _id = 0;
-    _answer = Ask([opening = std::move(_answer)] {
-        if (opening.valid())
-            opening.wait();
-        SDL_AudioQuit();
-        return 0;
+    if (_line)
+        _line->SetSource(nullptr);
+    _answer = Ask([line = std::move(_line), last = std::move(_answer)]() mutable -> std::unique_ptr<Line> {
+        if (last.valid()) // it may still be opening
+            line = last.get();
+        line.reset();
+        return nullptr;
     });
 }
 
@@ -111,28 +163,31 @@ void SoundDevice::TakeAnswer()
     if (_answer.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         return;
     try {
-        _id = _answer.get();
-        _pause = 1;
+        _line = _answer.get();
     } catch (const Error& error) {
         if (_pause == 1) // later it is no news
             Log::Warning(std::string("There is no sound: ") + error.what());
         _pause = std::min(2 * _pause, LongestPause);
-    }
-    _untilNextTry = _pause;
-    if (!_id)
+        _untilNextTry = _pause;
         return;
+    }
+    if (!_line)
+        return; // it has been closed
+    _pause = _untilNextTry = 1;
     // While its server is away, another driver would take the card from it.
     SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
-    SDL_PauseAudioDevice(_id, _isPaused);
+    Connect();
 }
+
+void SoundDevice::Connect() { _line->SetSource(_isPaused ? nullptr : &_source); }
 
 void SoundDevice::SetPaused(bool isPaused)
 {
     _isPaused = isPaused;
-    if (_id)
-        SDL_PauseAudioDevice(_id, isPaused);
+    if (_line)
+        Connect();
 }
 
-bool SoundDevice::IsPlaying() const { return _id && !_isPaused && _sinceAsked <= LongestWait; }
+bool SoundDevice::IsPlaying() const { return _line && !_isPaused && _line->IsAsking(); }
 
 }

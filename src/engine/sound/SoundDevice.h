@@ -1,9 +1,8 @@
 #pragma once
 
-#include <atomic>
-#include <cstdint>
 #include <functional>
 #include <future>
+#include <memory>
 
 namespace Morvane::Engine {
 
@@ -24,23 +23,26 @@ public:
 
     /// In each frame: opens the device, looks for the next one when it has died, and closes it when it isn't wanted.
     void Tend(float passedSeconds, bool isWanted);
+    /// While it is paused, the device plays silence.
     void SetPaused(bool isPaused);
     bool IsPaused() const { return _isPaused; }
     /// It is there and asks for samples.
     bool IsPlaying() const;
 
 private:
+    class Line;
+
     void Open();
     void Close();
     void TakeAnswer();
+    void Connect();
 
     Source _source;
-    uint32_t _id = 0; ///< none: there is no device
-    std::future<uint32_t> _answer; ///< while it is being opened or closed: the next `_id`
+    std::unique_ptr<Line> _line; ///< none: there is no device
+    std::future<std::unique_ptr<Line>> _answer; ///< while it is being opened or closed: the next `_line`
     bool _isPaused = false;
     float _untilNextTry = 0; ///< seconds
     float _pause = 1; ///< seconds from one try to the next, twice as many after each that fails
-    std::atomic<float> _sinceAsked = 0; ///< seconds since it last wanted samples
 };
 
 }

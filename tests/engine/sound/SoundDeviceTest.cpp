@@ -58,6 +58,7 @@ protected:
     bool RunUntil(const std::function<bool()>& isSo)
     {
         return WaitUntil([&] {
+            SDL_PumpEvents();
             _device->Tend(0.1f, true);
             return isSo();
         });
