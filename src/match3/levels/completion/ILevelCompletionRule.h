@@ -14,7 +14,7 @@ public:
     virtual LevelCompletionState GetState() const = 0;
     /// Nothing that counts for a goal is still on its way.
     virtual bool IsStable() const = 0;
-    /// The state and the goals stay as they are from now on.
+    /// The state stays as it is from now on, and nothing new counts for the goals.
     virtual void Deactivate() = 0;
 };
 

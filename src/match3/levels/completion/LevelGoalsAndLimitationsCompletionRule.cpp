@@ -75,10 +75,8 @@ bool LevelGoalsAndLimitationsCompletionRule::IsStable() const
 void LevelGoalsAndLimitationsCompletionRule::Deactivate()
 {
     EndListening();
-    for (const auto& goal : GetGoals()) {
-        goal->Dispose();
-        goal->EndListening();
-    }
+    for (const auto& goal : GetGoals())
+        goal->Close();
 }
 
 void LevelGoalsAndLimitationsCompletionRule::SetState(LevelCompletionState state)

@@ -12,7 +12,7 @@ void CountedRequirementInstance::SetCounter(int value)
 
 Core::Hold CountedRequirementInstance::StartCounterChange(int value)
 {
-    if (value == _counter || _isDisposed)
+    if (value == _counter || _isClosed || _isDisposed)
         return {};
     const int diff = value - _counter;
     auto change = Core::Defer(Engine::Handler<>(*this, [this, diff] { CommitCounterChange(diff); }));
@@ -40,6 +40,12 @@ float CountedRequirementInstance::GetNormalizedProgress() const
 {
     const int required = GetRequiredCount();
     return required == 0 ? 1 : std::min(1.f, float(GetExpectedCounter()) / float(required));
+}
+
+void CountedRequirementInstance::Close()
+{
+    RequirementInstance::Close();
+    _isClosed = true;
 }
 
 void CountedRequirementInstance::Dispose()

@@ -34,6 +34,7 @@ public:
     float GetNormalizedProgress() const override;
     void SetReached() override { SetCounter(GetRequiredCount()); }
 
+    void Close() override;
     void Dispose() override;
 
 protected:
@@ -54,6 +55,7 @@ private:
 
     int _counter = 0;
     int _counterChangeDiff = 0;
+    bool _isClosed = false;
     /// Nothing counts any more once the level is being taken down.
     bool _isDisposed = false;
 };

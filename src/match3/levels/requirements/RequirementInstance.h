@@ -59,6 +59,8 @@ public:
 
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
+    /// Nothing new counts any more; what is under way still does.
+    virtual void Close() { EndListening(); }
     /// Its systems and the context both call it.
     void Dispose() override;
 

@@ -143,14 +143,17 @@ TEST(LevelCompletionTest, AWinIsPaidAndCountedBeforeAnythingIsShown)
 TEST(LevelCompletionTest, ALostLevelCanNotBeWonAnyMore)
 {
     LevelEnd level;
-    level.UseMoves(3);
+    auto flight = level.GetGoal().StartCounterChange(1);
+    level.Completion->FailLevel(LevelResult::GivenUp);
     level.Finish();
-    EXPECT_EQ(level.Events, (Happened { "failing", "lost 1" }));
+    EXPECT_EQ(level.Events, Happened { "lost 2" });
     EXPECT_TRUE(level.AreControlsLocked());
     level.ConsumeReds();
     level.Finish();
-    EXPECT_EQ(level.Events.size(), 2u);
-    EXPECT_EQ(level.GetGoal().GetNormalizedProgress(), 0) << "nothing flies to a goal any more";
+    EXPECT_EQ(level.Events.size(), 1u);
+    EXPECT_EQ(level.GetGoal().GetCounterChangeDiff(), 1) << "nothing more flies to a goal";
+    flight.Release();
+    EXPECT_EQ(level.GetGoal().GetCounter(), 1) << "what was on its way arrives";
 }
 
 TEST(LevelCompletionTest, GoalsReachedAfterTheLastMoveStillWin)
