@@ -31,6 +31,8 @@ CountedItemInstance& CountedItemRewardInstance::GetItemInstance() const
     return *_itemInstance;
 }
 
+void CountedItemRewardInstance::ShowReceived() const { GetItemInstance().AddToShownCount(GetCount()); }
+
 void CountedItemRewardInstance::Sync(State& state)
 {
     auto item = _item;
@@ -70,5 +72,7 @@ void CountedItemFixedRewardInstance::Sync(State& state)
 }
 
 int CountedItemMaxRewardInstance::GetCount() const { return GetItem()->GetMaxCount() - GetItemInstance().GetCount(); }
+
+void CountedItemMaxRewardInstance::ShowReceived() const { GetItemInstance().ShowCount(); }
 
 }

@@ -22,6 +22,8 @@ public:
     void SetItem(Engine::AssetRef<CountedItem> item);
     /// Looked up when it is needed: a reward that was read from a save gets its item after its `Init`.
     CountedItemInstance& GetItemInstance() const;
+    /// The item's counter rises by what the reward has brought; other rewards may still be on their way there.
+    virtual void ShowReceived() const;
 
     bool CanBeReceived() override;
     Engine::AssetRef<TransformLookupId> GetTransformId() const override;
@@ -68,6 +70,7 @@ public:
 
     /// What is lacking now.
     int GetCount() const override;
+    void ShowReceived() const override;
     /// Not when nothing is lacking: it would be paid for in vain.
     bool CanBeReceived() override { return GetCount() > 0; }
 };

@@ -4,7 +4,7 @@
 #include "core/app/di/Instantiator.h"
 #include "core/app/instances/BaseModelFactory.h"
 #include "core/state/items/CountedItem.h"
-#include "core/state/items/ICountedItemQuantity.h"
+#include "core/state/items/CountedItemRewardInstances.h"
 #include "core/state/items/ICountedItemUI.h"
 #include "core/state/items/InstanceContainers.h"
 #include "core/state/items/ProductPack.h"
@@ -90,7 +90,9 @@ void RewardsContainingRewardedVideoButton::CompleteRewardsConsume()
     Stop(_consuming);
     for (const auto& counter : FindCounters())
         counter->Hide({});
-    GetPack().ShowCounts();
+    for (const auto& reward : GetPack().GetRewards())
+        if (const auto* counted = dynamic_cast<const Core::CountedItemRewardInstance*>(reward.Get()))
+            counted->ShowReceived();
     PlayHiding();
 }
 

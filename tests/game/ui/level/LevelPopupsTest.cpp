@@ -305,10 +305,11 @@ TEST_F(LevelPopupsTest, AVideoBringsMoreCoinsAndSparesTheAdvertAtTheEnd)
     FollowAdverts({ .IsRewardedReady = true, .IsInterstitialReady = true });
     const int coins = GetCoins();
     const int shownCoins = GetItem("Coins").GetShownCount();
+    GetItem("Coins").TryReceive(20); // as the level's own reward, which flies later
     auto& popup = OpenCompletion();
     popup.ShowRewardVideo();
     Run(Seconds(1.1f));
-    EXPECT_EQ(GetCoins(), coins + 60);
+    EXPECT_EQ(GetCoins(), coins + 20 + 60);
     EXPECT_EQ(GetItem("Coins").GetShownCount(), shownCoins) << "still flying";
     Run(Seconds(2));
     EXPECT_EQ(GetItem("Coins").GetShownCount(), shownCoins + 60);
