@@ -50,16 +50,9 @@ void ExitButtonController::OnButtonClicked()
     if (!CanBeLeft())
         return;
     if (_levelStartNotifier->IsLevelStarted())
-        Ask({ this, &ExitButtonController::GiveUp });
+        Ask([level = _levelCompletionSystem] { level->FailLevel(Match3::LevelResult::GivenUp); });
     else
         _loadingSequenceMeta->LoadLocation();
-}
-
-/// The last goal may have been reached while the question was on its way.
-void ExitButtonController::GiveUp()
-{
-    if (CanBeLeft())
-        _levelCompletionSystem->FailLevel(Match3::LevelResult::GivenUp);
 }
 
 void ExitButtonController::OnWindowClosing(bool& isAsked)
@@ -85,7 +78,7 @@ void ExitButtonController::Ask(Engine::Handler<> leave)
 void ExitButtonController::OnQuitPopupClosing()
 {
     _canButtonBeClicked = true;
-    if (_isQuitAccepted)
+    if (_isQuitAccepted && CanBeLeft()) // the last goal may have been reached meanwhile
         _leave();
 }
 

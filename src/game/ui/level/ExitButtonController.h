@@ -39,7 +39,6 @@ private:
     /// Not while the player is being asked, nor while the level is being won.
     bool CanBeLeft() const;
     void OnButtonClicked();
-    void GiveUp();
     void OnWindowClosing(bool& isAsked);
     void Ask(Engine::Handler<> leave);
     void OnAnswered(bool isAccepted) { _isQuitAccepted = isAccepted; }
