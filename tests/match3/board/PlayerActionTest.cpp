@@ -1,3 +1,4 @@
+#include "engine/input/Pointers.h"
 #include "match3/board/actions/AutoHintSystem.h"
 #include "match3/board/actions/ChipMovePlayerAction.h"
 #include "match3/board/actions/ChipMovePlayerActionProvider.h"
@@ -171,8 +172,15 @@ TEST_F(PlayerActionTest, TheHeaviestMoveIsHintedAfterAWhile)
     EXPECT_EQ(getTriggers(0, 1), "Idle ");
     EXPECT_EQ(getTriggers(2, 1), "");
 
+    Engine::World::Current().GetSystem<Engine::Pointers>().Press(0, {});
+    Field.Run(10);
+    EXPECT_EQ(getTriggers(2, 2), "Bottom Exit ") << "it answers the player";
+    Field.Run(30);
+    EXPECT_EQ(getTriggers(2, 2), "Bottom Exit Bottom ");
+    EXPECT_EQ(getTriggers(0, 1), "Idle Exit Idle ");
+
     Field.At(0, 0).Processes.Begin(Field.Busy);
-    EXPECT_EQ(getTriggers(2, 2), "Bottom Exit ");
+    EXPECT_EQ(getTriggers(2, 2), "Bottom Exit Bottom Exit ");
     EXPECT_FALSE(hint->IsShowing());
     Field.At(0, 0).Processes.End(Field.Busy);
     Field.Run(40);

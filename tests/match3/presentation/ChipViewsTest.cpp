@@ -127,31 +127,6 @@ TEST(ChipPresenterTest, AChipThatIsHitAsItLandsLeavesItsCell)
     }
 }
 
-/// A hint lasts until the next move.
-TEST(ChipPresenterTest, AHintedChipStillAnswersThePlayer)
-{
-    LevelRunner runner;
-    runner.OpenDrawn({ "RGB" });
-    const auto animator =
-        runner.GetGrid().GetCell({ 1, 0 })->GetChip()->GetPresenter()->GetViewObject().Get<Engine::Animator>();
-    const auto wait = [](int frames) {
-        while (frames-- > 0)
-            Engine::World::Current().Frame();
-    };
-    for (const std::string hint : { "HintLeft", "HintRight", "HintUp", "HintDown", "HintPartner" })
-        for (const auto& [trigger, answer] :
-            { std::pair { "OnPing", "Ping" }, { "SwapDeniedLeft", "DeniedLeft" }, { "SwapDeniedRight", "DeniedRight" },
-                { "SwapDeniedUp", "DeniedUp" }, { "SwapDeniedDown", "DeniedDown" } }) {
-            animator->SetTrigger("On" + hint);
-            wait(3);
-            EXPECT_TRUE(animator->IsInState(hint));
-            animator->SetTrigger(trigger);
-            wait(3);
-            EXPECT_TRUE(animator->IsInState(answer)) << hint;
-            wait(25);
-        }
-}
-
 using ChipAnimatorTest = MechanicsLevel;
 
 /// For views that look different then.

@@ -4,6 +4,8 @@
 #include "core/app/di/DependencyContainer.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
+#include "engine/World.h"
+#include "engine/input/Pointers.h"
 #include "match3/board/actions/IMovePointer.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
@@ -82,6 +84,7 @@ void AutoHintSystem::OnEnabled()
     _fieldStabilizationSystem->FieldDestabilized.Add(WhileEnabled(this), &AutoHintSystem::StopAnimation);
     _fieldStabilizationSystem->AddStabilizationHandler(
         { WhileEnabled(this), &AutoHintSystem::TryStart }, _stabilizationOrder);
+    Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(WhileEnabled(this), &AutoHintSystem::OnPressed);
     _controlsSystem->AddGameControlStateChangeHandler(
         _activityControl, { WhileEnabled(this), &AutoHintSystem::OnActivityControlChanged });
 }
@@ -135,20 +138,46 @@ void AutoHintSystem::Teach(std::optional<PlayerActionKind> kind)
 void AutoHintSystem::Show(PlayerHint hint)
 {
     _hint = std::move(hint);
+    AnimateChips();
+}
+
+void AutoHintSystem::AnimateChips() const
+{
     SendTrigger(_hint->Chip, _chipAnimInfo.GetTriggerName(_hint->Direction));
     for (const auto& chip : _hint->MatchChips)
         SendTrigger(chip, _chipAnimInfo.IdleTriggerName);
 }
 
+void AutoHintSystem::StopChips() const
+{
+    SendTrigger(_hint->Chip, _chipAnimInfo.ExitTriggerName);
+    for (const auto& chip : _hint->MatchChips)
+        SendTrigger(chip, _chipAnimInfo.ExitTriggerName);
+}
+
+/// The chips must be free to answer the player. Later they go on together.
+void AutoHintSystem::OnPressed()
+{
+    if (!_hint)
+        return;
+    StopChips();
+    Stop(_start);
+    _start = Start(AnimateChipsAgain());
+}
+
+Engine::Routine AutoHintSystem::AnimateChipsAgain()
+{
+    co_await Engine::Seconds(_startDelay);
+    AnimateChips();
+}
+
 void AutoHintSystem::StopAnimation()
 {
     Stop(_start);
-    const auto hint = std::exchange(_hint, std::nullopt);
-    if (!hint)
+    if (!_hint)
         return;
-    SendTrigger(hint->Chip, _chipAnimInfo.ExitTriggerName);
-    for (const auto& chip : hint->MatchChips)
-        SendTrigger(chip, _chipAnimInfo.ExitTriggerName);
+    StopChips();
+    _hint.reset();
     if (std::exchange(_isPointing, false) && _movePointer)
         _movePointer->StopAnimation();
 }

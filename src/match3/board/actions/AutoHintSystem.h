@@ -61,6 +61,10 @@ private:
     void TryStart();
     Engine::Routine ShowAfterDelay();
     void Show(PlayerHint hint);
+    void AnimateChips() const;
+    void StopChips() const;
+    void OnPressed();
+    Engine::Routine AnimateChipsAgain();
 
     Core::GameControlRef _activityControl; ///< no hints while it is locked
     ChipAnimationInfo _chipAnimInfo;
