@@ -318,7 +318,11 @@ TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
     Tap(FindButton("Hammer"));
     EXPECT_FALSE(IsHintShown());
     EXPECT_TRUE(World->GetSystem<Engine::Pointers>().HasExclusive()) << "he has taken the hammer again";
+    Run(Seconds(1));
+    EXPECT_FALSE(IsLineShown("News")) << "the board is shaded";
     Tap(FindButton("Hammer"));
+    Run(Seconds(1));
+    EXPECT_TRUE(IsLineShown("News"));
     EXPECT_TRUE(IsAllowed({ 3, 3 }, { 3, 4 }));
 
     GoHome();
