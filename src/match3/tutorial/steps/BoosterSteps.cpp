@@ -39,17 +39,10 @@ BaseTutorialAction::Targets WaitForBoosterActivateAction::GetInputTargets() cons
 void WaitForBoosterActivateAction::OnEnterInternal()
 {
     BaseWaitingTutorialAction::OnEnterInternal();
-    GetBooster()->EnabledChanged.Add(this, &WaitForBoosterActivateAction::OnActionCompleted);
+    GetBooster()->EnabledChanged.Add(WhileEntered(this), &WaitForBoosterActivateAction::OnActionCompleted);
     const auto item = _items->GetInstance(GetBooster()->GetInventoryItem());
     if (item->GetCount() == 0 && item->TryReceive(1))
         item->ShowCount();
-}
-
-void WaitForBoosterActivateAction::OnExitInternal()
-{
-    BaseWaitingTutorialAction::OnExitInternal();
-    if (GetBooster())
-        GetBooster()->EnabledChanged.Remove(this, &WaitForBoosterActivateAction::OnActionCompleted);
 }
 
 // Using it

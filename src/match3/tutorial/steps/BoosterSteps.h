@@ -41,7 +41,6 @@ protected:
 private:
     Targets GetInputTargets() const override;
     void OnEnterInternal() override;
-    void OnExitInternal() override;
 
     Engine::Ref<Core::TransformLookupSystem> _places;
     Engine::Ref<Core::CountedItemInstanceContainer> _items;
