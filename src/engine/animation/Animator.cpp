@@ -97,8 +97,9 @@ bool Animator::Advance(float seconds)
     if (!_current.State) {
         _current = { &_graph->GetStates().front() };
         Tell(*_current.State, &AnimatorStateBehaviour::OnStateEnter);
-        ApplyPose();
-        return true;
+        if (!IsActiveAndEnabled() || !_current.State)
+            return false;
+        seconds = 0; // but what is asked of it already is seen at once
     }
     seconds *= _speed;
     if (!LetPass(_current, seconds) || (_next.State && !LetPass(_next, seconds)))

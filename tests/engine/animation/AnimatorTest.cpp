@@ -101,6 +101,16 @@ TEST_F(AnimatorTest, PlaysAStateAndTellsWhenItIsLeft)
     EXPECT_EQ(GetScale(), 1);
 }
 
+/// Else a chip that is to grow would be seen at full size before.
+TEST_F(AnimatorTest, WhatIsAskedBeforeTheFirstPictureIsSeenInIt)
+{
+    Animator& animator = Create(R"("parameters": { "Go": "trigger" },
+        "states": [ { "name": "Idle" }, { "name": "Turned", "clip": "clips/turn" } ], "transitions": [ "Idle -> Turned when Go" ])");
+    animator.SetTrigger("Go");
+    Frames(1);
+    EXPECT_TRUE(animator.IsInState("Turned"));
+}
+
 TEST_F(AnimatorTest, ATriggerWaitsForItsTransitionAndCanBeReset)
 {
     Animator& animator = Create(R"("parameters": { "Go": "trigger", "IsReady": false },
