@@ -277,6 +277,7 @@ void SaveManager::ImportFiles(const Engine::BaseFileFolder& input)
                 trees.Add(group, std::move(root));
         });
     Write(trees);
+    FinishWriting(); // the conversion reads the files
     _saveConversionSystem->ConvertSaves(GetGroups());
     FinishWriting();
 }

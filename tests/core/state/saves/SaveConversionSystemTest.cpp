@@ -2,6 +2,7 @@
 
 #include "core/state/saves/SaveConvertationUtils.h"
 #include "core/state/saves/SaveSession.h"
+#include "engine/platform/ZipArchive.h"
 
 #include <gmock/gmock.h>
 
@@ -114,6 +115,22 @@ TEST_F(SaveConversionSystemTest, ALostOrDamagedVersionDoesNotEmptyTheSaves)
         ElementsAre(
             testing::StartsWith("The save file version.json is damaged"), unknown, "New saves version is 1.0.0."));
     EXPECT_EQ(_files.Read("global.json"), R"({"a":5})");
+}
+
+TEST_F(SaveConversionSystemTest, ImportedSavesAreConvertedToo)
+{
+    SaveSession game(_folder.Path, "1.2.0");
+    game.Converters->All = { { { 1, 1, 0 }, [](const SaveTrees& trees, ModifiedGroups& modified) {
+                                  modified.Add(SaveGroupKind::Global);
+                                  (*trees.Find(SaveGroupKind::Global))->SetValue("b", 1);
+                              } } };
+    game.Start();
+    Engine::ZipArchive old;
+    old.Write("version.json", R"({"version":"1.0.0"})");
+    old.Write("global.json", R"({"a":5})");
+    game.Manager->ImportFiles(old);
+    EXPECT_EQ(ReadCompact("global.json"), R"({"a":5,"b":1})");
+    _log.Take();
 }
 
 TEST_F(SaveConversionSystemTest, ANodeStaysWhenItsNewGroupIsMissing)
