@@ -70,6 +70,8 @@ Engine::Routine PrepareFoodBlenderController::BlendIngredients(Prompt prompt)
     _blenderProgress = 0;
     _pressGesture->Pressed.Add(this, &PrepareFoodBlenderController::OnBlenderButtonPressed);
     _pressGesture->Released.Add(this, &PrepareFoodBlenderController::OnBlenderButtonReleased);
+    if (_pressGesture->GetPointer())
+        OnBlenderButtonPressed(); // the player could not wait
     while (_blenderProgress < _requiredBlendingTime) {
         prompt(!_isPointerHolding);
         if (_isPointerHolding && _animator->IsInState(_blendingAnimState)) {

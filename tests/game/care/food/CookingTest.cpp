@@ -99,6 +99,21 @@ TEST_F(CookingTest, AMealIsCutBlendedBakedAndEaten)
     EXPECT_TRUE(IsIn("End"));
 }
 
+TEST_F(CookingTest, WhoHoldsTheButtonBeforeTheKitchenHasComeBlendsAllTheSame)
+{
+    CutAndBlend();
+    for (int i = 0; i < 3; ++i)
+        Tap(1.2f);
+    Press({ -2, -5 });
+    DragTo({ 2, -5 }, 0.2f);
+    Release();
+    while (!IsIn("Blend"))
+        RunFrame();
+    Press(FindTool<PrepareFoodBlenderController>()->GetButton().GetPosition().Flat());
+    Run(Seconds(4));
+    EXPECT_TRUE(IsIn("Bake"));
+}
+
 TEST_F(CookingTest, WhoPressesWhileItCutsGetsTheNextCutAtOnce)
 {
     const auto knife = FindTool<PrepareFoodKnifeController>()->GetObject().Get<Engine::Animator>();
