@@ -199,7 +199,7 @@ void FallPaths::AddSuitable(const Cells& candidates, Cells& sources, Accept acce
 
 CellComponent* FallPaths::FindNext(const CellComponent& from, Direction direction, Way way, Downstream options) const
 {
-    if (auto* exit = FindTeleportExit(from); exit && way == Way::Straight)
+    if (auto* exit = FindTeleportExit(from); exit && way == Way::Straight && !IsRingEnd(from))
         return exit;
     const auto neighbour = from.GetCellNearby(direction);
     if (!neighbour)

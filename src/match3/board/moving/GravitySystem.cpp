@@ -40,7 +40,7 @@ void GravitySystem::OnEnabled()
         _walls->Changed.Add(WhileEnabled(this), &GravitySystem::FindPaths);
     ResetStates();
     _quietCells = FallPaths::Visited(_states.size());
-    _ways.assign(_states.size(), {});
+    ForgetWays();
     for (const auto& cell : _grid->GetCells()) {
         if (const auto generator = cell->GetObject().GetInChildren<IChipGenerator>())
             generator->ChipGenerated.Add(WhileEnabled(this), &GravitySystem::OnChipGenerated);
@@ -88,8 +88,7 @@ void GravitySystem::OnLateUpdate()
 {
     _quietCells.Clear(); // chips may have been freed, which nobody tells
     if (_fieldStabilizationSystem->IsFieldStable())
-        for (auto& way : _ways)
-            way.clear();
+        ForgetWays();
     for (auto* cell : std::exchange(_stoppedInPass, {}))
         LookBelow(*cell);
     if (!_cellsToProcess.empty())
@@ -267,6 +266,8 @@ GravitySystem::Turn GravitySystem::CollectCandidates(CellComponent& cell)
     return turn;
 }
 
+void GravitySystem::ForgetWays() { _ways.assign(_states.size(), {}); }
+
 void GravitySystem::FallChip(ChipComponent& chip, CellComponent& cell)
 {
     auto* from = chip.GetCell().Get();
@@ -283,15 +284,18 @@ void GravitySystem::FallChip(ChipComponent& chip, CellComponent& cell)
     GetWay(cell) = std::move(way);
 }
 
-/// Who would come back to where he was goes round and round.
+/// Who comes to a cell for the third time, while no new chip comes in, goes round and round.
 bool GravitySystem::MayFall(const CellComponent& source, const CellComponent& cell)
 {
-    const auto& way = GetWay(source);
-    return !GetState(source).HasJustFallen && std::ranges::find(way, &cell) == way.end();
+    return !GetState(source).HasJustFallen && std::ranges::count(GetWay(source), &cell) < 2;
 }
 
 /// A new chip falls into its own cell, from where the generator has put its view.
-void GravitySystem::OnChipGenerated(CellComponent& cell) { FallChip(*cell.GetChip(), cell); }
+void GravitySystem::OnChipGenerated(CellComponent& cell)
+{
+    ForgetWays();
+    FallChip(*cell.GetChip(), cell);
+}
 
 GravitySystem::FallingChip* GravitySystem::FindFallingChip(const ChipComponent& chip)
 {

@@ -84,6 +84,7 @@ private:
     // Chips on their way
     void FallChip(ChipComponent& chip, CellComponent& cell);
     bool MayFall(const CellComponent& source, const CellComponent& cell);
+    void ForgetWays();
     FallPaths::Cells& GetWay(const CellComponent& cell) { return _ways[_grid->GetIndex(cell.GetGridPosition())]; }
     /// None when it does not fall.
     FallingChip* FindFallingChip(const ChipComponent& chip);
@@ -116,7 +117,8 @@ private:
     std::vector<FallingChip> _fallingChips;
     FallPaths::Cells _downstreamBlockingCells; ///< watched: a chip there kept another from falling aside
     FallPaths::Cells _candidates;
-    std::vector<FallPaths::Cells> _ways; ///< on which the chip in a cell has fallen there since the board last rested
+    /// On which the chip in each cell has fallen there since the board rested or a new chip came in.
+    std::vector<FallPaths::Cells> _ways;
 };
 
 }

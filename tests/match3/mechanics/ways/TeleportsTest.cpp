@@ -48,6 +48,18 @@ TEST_F(TeleportsTest, NothingComesFromBesideIntoAnExit)
     EXPECT_FALSE(GetCell(2, 0).IsEmpty()) << "they pass it";
 }
 
+TEST_F(TeleportsTest, HolesAreFilledAlsoWhereAWayLeadsBackUp)
+{
+    Open("Red", 999,
+        R"("rows": [ ".......", ".......", ".......", ".#.....", ".....#.", "....#..", ".......", "......." ],
+        "ways": { "doors": [ "..A....", ".......", ".......", ".......", ".......", ".......", ".......", ".a....." ] })");
+    for (int move = 0; move < 30; ++move) {
+        Runner.Play(*Runner.FindMoves().front());
+        for (const auto& cell : Runner.GetGrid().GetCells())
+            ASSERT_FALSE(cell->IsEmpty()) << move;
+    }
+}
+
 /// As yarn from a basket does when the way below is free.
 TEST_F(TeleportsTest, AChipCanGoOnInTheMomentInWhichItHasLanded)
 {
