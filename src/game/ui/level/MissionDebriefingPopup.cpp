@@ -9,9 +9,13 @@
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/completion/LevelCompletionSystem.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
+#include "match3/levels/requirements/IBonusCounter.h"
+#include "match3/levels/requirements/IGoalsSystem.h"
+#include "match3/levels/requirements/RequirementInstance.h"
 #include "match3/presentation/GridAnimator.h"
 #include "match3/specials/boosters/EquippedChipBoosters.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Morvane::Game {
@@ -22,6 +26,8 @@ void MissionDebriefingPopup::Describe(Engine::TypeBuilder<MissionDebriefingPopup
 {
     type.Base<Popup>()
         .Field("_interstitialPlacementName", &MissionDebriefingPopup::_interstitialPlacementName)
+        .Field("_missingText", &MissionDebriefingPopup::_missingText)
+        .Field("_collectedText", &MissionDebriefingPopup::_collectedText)
         .Operation("Replay", &MissionDebriefingPopup::Replay)
         .Operation("GoHome", &MissionDebriefingPopup::GoHome);
 }
@@ -30,7 +36,7 @@ void MissionDebriefingPopup::InjectDependencies(Core::DependencyContainer& conta
 {
     Popup::InjectDependencies(container);
     container.Resolve(_levelCompletionSystem, _levelFailureSystem, _loadingSequenceM3, _loadingSequenceMeta,
-        _equippedChipBoosters, _gridAnimator, _adsManager);
+        _equippedChipBoosters, _gridAnimator, _goalsSystem, _adsManager);
 }
 
 void MissionDebriefingPopup::OnWake()
@@ -39,6 +45,10 @@ void MissionDebriefingPopup::OnWake()
     _levelCompletionSystem->SetEnabled(false);
     _equippedChipBoosters->UnequipAll();
     _gridAnimator->PlayAnimation(Core::SimpleAnimationType::Hide);
+    const bool isCollecting = std::ranges::any_of(_goalsSystem->GetGoals(),
+        [](const auto& goal) { return dynamic_cast<Match3::IBonusRewardAmountProvider*>(goal.get()) != nullptr; });
+    _missingText->SetActive(!isCollecting);
+    _collectedText->SetActive(isCollecting);
 }
 
 void MissionDebriefingPopup::Replay()

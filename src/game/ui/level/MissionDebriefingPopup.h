@@ -13,6 +13,7 @@ namespace Morvane::Match3 {
 class BaseLoadingSequenceM3;
 class EquippedChipBoosters;
 class GridAnimator;
+class IGoalsSystem;
 class LevelCompletionSystem;
 class LevelFailureSystem;
 }
@@ -41,6 +42,8 @@ private:
     void LoadLevel();
 
     std::string _interstitialPlacementName;
+    Engine::Ref<Engine::SceneObject> _missingText;
+    Engine::Ref<Engine::SceneObject> _collectedText; ///< where the player collects all he can
 
     Engine::Ref<Match3::LevelCompletionSystem> _levelCompletionSystem;
     Engine::Ref<Match3::LevelFailureSystem> _levelFailureSystem;
@@ -48,6 +51,7 @@ private:
     Engine::Ref<Core::LoadingSequenceMeta> _loadingSequenceMeta;
     Engine::AssetRef<Match3::EquippedChipBoosters> _equippedChipBoosters;
     Engine::Ref<Match3::GridAnimator> _gridAnimator;
+    Engine::Ref<Match3::IGoalsSystem> _goalsSystem;
     Engine::Ref<AdsManager> _adsManager;
     bool _isLeaving = false;
 };
