@@ -152,7 +152,7 @@ Engine::Routine DialogueManager::Leave()
 
 Engine::Routine DialogueManager::HideCurrentPhrase()
 {
-    if (!_phrase)
+    if (!_phrase && !_left && !_right)
         co_return;
     co_await Remove({ _phrase, _left, _right });
     _left = _right = _phrase = nullptr;
