@@ -251,7 +251,7 @@ std::unique_ptr<Core::DictionaryNode> BoardSketch::ToLayout(LevelBuilderOriginsF
     AddGeneration(layout, *this, dispensers);
     AddChangingColors(layout, letters, Colors);
     auto& collectable = layout.GetSection("ChipCollectableItemSystem");
-    // Each move brings a bell, so that nobody waits for the last one.
+    // Each swap of ordinary chips brings a bell, so that nobody waits for the last one.
     collectable.SetValue("_turnsToGenerateForSure", 1);
     collectable.SetValue("_generationDensity", 100);
     collectable.SetDictionary("_chipTags").SetList("ChipTags").AddValue(std::string("Coloured"));
