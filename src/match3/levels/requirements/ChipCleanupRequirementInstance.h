@@ -14,6 +14,7 @@ public:
     using ChipGoalInstance::ChipGoalInstance;
 
     int GetRequiredCount() const override { return 0; }
+    bool IsCountedDown() const override { return true; }
     bool IsReached() const override { return GetCounter() == 0; }
     bool IsReaching() const override { return !IsReached() && GetExpectedCounter() == 0; }
     /// Of the chips that were there at the start.

@@ -16,6 +16,8 @@ public:
     }
 
     virtual int GetRequiredCount() const { return GetCountedRequirement().GetRequiredCount(); }
+    /// The fewer are left, the nearer is the goal.
+    virtual bool IsCountedDown() const { return false; }
 
     /// Without the changes under way.
     int GetCounter() const { return _counter; }

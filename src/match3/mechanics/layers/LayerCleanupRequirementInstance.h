@@ -13,6 +13,7 @@ public:
     using CountedRequirementInstance::CountedRequirementInstance;
 
     int GetRequiredCount() const override { return 0; }
+    bool IsCountedDown() const override { return true; }
     bool IsReached() const override { return GetCounter() == 0; }
     bool IsReaching() const override { return !IsReached() && GetExpectedCounter() == 0; }
     /// Of the most that there have been at once.

@@ -7,6 +7,8 @@
 #include "match3/levels/LevelBuilder.h"
 #include "match3/levels/requirements/CountedRequirementInstance.h"
 
+#include <utility>
+
 namespace Morvane::Match3 {
 
 REGISTER_TYPE(CountedRequirementInstanceCounterPresenter);
@@ -20,8 +22,7 @@ void CountedRequirementInstanceCounterPresenter::Describe(
         .Field("_counterText", &Self::_counterText)
         .Field("_incrementTweener", &Self::_incrementTweener)
         .Field("_decrementTweener", &Self::_decrementTweener)
-        .Field("_incrementCompleted", &Self::_incrementCompleted)
-        .Field("_countsDown", &Self::_countsDown);
+        .Field("_incrementCompleted", &Self::_incrementCompleted);
 }
 
 void CountedRequirementInstanceCounterPresenter::InjectDependencies(Core::DependencyContainer& container)
@@ -59,24 +60,21 @@ void CountedRequirementInstanceCounterPresenter::UpdateModel()
     const int count = _instance->GetCounter();
     _incrementTweener.Stop();
     _decrementTweener.Stop();
+    if (count == _currentCount)
+        return ShowCount(float(count));
     using Self = CountedRequirementInstanceCounterPresenter;
-    const bool isNearer = _countsDown ? count < _currentCount : count > _currentCount;
-    if (count != _currentCount)
-        (count > _currentCount ? _decrementTweener : _incrementTweener)
-            .Start(*this, _currentCount, count, { this, &Self::ShowCount },
-                { this, isNearer ? &Self::OnIncremented : &Self::OnDecremented });
-    else
-        ShowCount(float(count));
+    (count > _currentCount ? _decrementTweener : _incrementTweener)
+        .Start(*this, _currentCount, count, { this, &Self::ShowCount }, { this, &Self::OnCountShown });
 }
 
-void CountedRequirementInstanceCounterPresenter::OnIncremented()
+void CountedRequirementInstanceCounterPresenter::OnCountShown()
 {
-    OnDecremented();
+    const int last = std::exchange(_currentCount, _instance->GetCounter());
+    if (_instance->IsCountedDown() ? _currentCount > last : _currentCount < last)
+        return;
     _incrementCompleted.Raise();
     IncrementCompleted.Raise();
 }
-
-void CountedRequirementInstanceCounterPresenter::OnDecremented() { _currentCount = _instance->GetCounter(); }
 
 void CountedRequirementInstanceCounterPresenter::ShowCount(float count)
 {

@@ -21,7 +21,7 @@ class CountedRequirementInstanceCounterPresenter final : public RequirementInsta
 public:
     static void Describe(Engine::TypeBuilder<CountedRequirementInstanceCounterPresenter>& type);
 
-    /// More has been counted, and the number shows it.
+    /// The goal has come nearer, and the number shows it.
     Engine::Event<> IncrementCompleted;
 
 private:
@@ -32,8 +32,7 @@ private:
 
     void OnLevelLoaded();
     void ShowCount(float count);
-    void OnIncremented();
-    void OnDecremented();
+    void OnCountShown();
 
     /// {0}: counted, {1}: required, {2}: what is left.
     std::string _reachedStateFormat = "{2}";
@@ -42,7 +41,6 @@ private:
     Core::CounterTweener _incrementTweener; ///< for a count that falls: the number on the screen rises
     Core::CounterTweener _decrementTweener;
     Engine::WiredEvent<> _incrementCompleted;
-    bool _countsDown = false; ///< for goals to clear something: the fewer, the nearer
 
     Engine::Ref<LevelBuilder> _levelBuilder;
     Engine::Ref<CountedRequirementInstance> _instance;

@@ -7,12 +7,17 @@
 #include "match3/board/chip/ChipStatusController.h"
 #include "match3/board/chip/IChipPresenter.h"
 #include "match3/board/moving/MovesSystem.h"
+#include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/presentation/SparkStream.h"
+#include "match3/presentation/hud/CountedRequirementInstanceCounterPresenter.h"
+#include "match3/presentation/hud/RequirementProvider.h"
+#include "match3/presentation/hud/RequirementViewProvider.h"
 #include "match3/rules/generation/GenerationSystem.h"
 #include "match3/rules/matching/MatchSystem.h"
 #include "match3/specials/ExplosionEffectSystem.h"
 #include "support/Fields.h"
 #include "support/MechanicsLevel.h"
+#include "support/SceneTest.h"
 
 #include <optional>
 
@@ -37,13 +42,17 @@ TEST_F(SpreadingTest, MudCoversAChipAfterAMoveThatLeftItAlone)
     Open("Mud", 0, R"("rows": [ ".....", ".....", ".....", "M...." ],
         "ways": { "walls": [ ".....", ".....", "_....", "....." ] })");
     const Engine::Ref neighbour(GetChip(1, 0));
+    const auto view = Runner.Find<RequirementViewProvider>()->GetRequirementObject(GetGoal());
+    const Counter steps(view->GetObject().Get<CountedRequirementInstanceCounterPresenter>()->IncrementCompleted);
     Move();
     EXPECT_EQ(Count("Mud"), 2);
+    EXPECT_EQ(steps, 0) << "that brings the goal no nearer";
     ASSERT_NE(GetCell(1, 0).GetChip(), neighbour) << "the other neighbour is behind a wall";
     EXPECT_EQ(GetChip(1, 0).GetChild(), neighbour);
 
     Move(Engine::Vector2Int(1, 0));
     EXPECT_EQ(Count("Mud"), 1) << "no growth in a move that hits it";
+    EXPECT_EQ(steps, 1);
     EXPECT_EQ(GetCell(1, 0).GetChip(), neighbour);
     EXPECT_TRUE(neighbour->GetPresenter()->GetViewObject().IsActive());
 }
