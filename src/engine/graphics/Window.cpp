@@ -84,12 +84,14 @@ Window::Window(const std::string& title, Vector2Int size)
         throw NotSupportedError("There is no window with OpenGL 3.3: " + reason);
     }
     GL::Load();
+    SDL_AddEventWatch(OnEvent, this);
     _showPart = FindPartialShowing();
     FramePace::IsSetByScreen = SDL_GL_SetSwapInterval(1) == 0 && !_showPart;
 }
 
 Window::~Window()
 {
+    SDL_DelEventWatch(OnEvent, this);
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -144,6 +146,13 @@ Vector2 Window::ToPixels(uint32_t windowId, int x, int y)
     return part * Vector2(Display::GetWindowSize());
 }
 
+int Window::OnEvent(void* window, SDL_Event* event)
+{
+    if (event->type == SDL_WINDOWEVENT && event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+        static_cast<Window*>(window)->_isResized = true;
+    return 0;
+}
+
 void Window::Present(const DrawTarget& picture, std::span<const RectInt> areas)
 {
     const FrameTimes::Span span(FrameTimes::Part::Showing);
@@ -152,10 +161,15 @@ void Window::Present(const DrawTarget& picture, std::span<const RectInt> areas)
     const auto showAll = [&] {
         picture.CopyToWindow(all);
         SDL_GL_SwapWindow(_window);
+        // The driver asks for the window's size when something is drawn after that. If that is now, the game hears of a
+        // new size before it shows a part, whose place counts from the lower edge.
+        if (_showPart)
+            picture.CopyToWindow({ 0, 0, 1, 1 });
     };
-    if (_showPart && std::exchange(_shownSize, size) != size)
-        showAll(); // only now the driver notices that the window has another size
-    if (!_showPart || std::ranges::find(areas, all) != areas.end())
+    const bool isResized = std::exchange(_isResized, false);
+    if (isResized && _showPart)
+        showAll(); // only now the driver notices it
+    if (!_showPart || isResized || std::ranges::find(areas, all) != areas.end())
         showAll();
     else
         for (const auto& area : areas) {

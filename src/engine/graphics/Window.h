@@ -6,6 +6,7 @@
 #include <span>
 #include <string>
 
+union SDL_Event;
 struct SDL_Window;
 
 namespace Morvane::Engine {
@@ -44,10 +45,12 @@ public:
     void Present(const DrawTarget& picture, std::span<const RectInt> areas);
 
 private:
+    static int OnEvent(void* window, SDL_Event* event);
+
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     std::function<void(const RectInt&)> _showPart; ///< none where showing all takes no longer
-    Vector2Int _shownSize;
+    bool _isResized = true; ///< since the last picture, even if it has its old size again
 };
 
 }
