@@ -38,11 +38,15 @@ void ExitButtonController::OnEnabled()
 
 Core::AsyncProcess ExitButtonController::Preload() { return _popupSystem->PreloadPopup(_quitPopup); }
 
+bool ExitButtonController::IsBeingWon() const
+{
+    return _levelCompletionRule->GetState() == Match3::LevelCompletionState::Succeeding;
+}
+
 bool ExitButtonController::CanBeLeft() const
 {
-    using enum Match3::LevelCompletionState;
-    const auto state = _levelCompletionRule->GetState();
-    return _canButtonBeClicked && state != Succeeding && state != Succeeded;
+    return _canButtonBeClicked && !IsBeingWon() &&
+        _levelCompletionRule->GetState() != Match3::LevelCompletionState::Succeeded;
 }
 
 void ExitButtonController::OnButtonClicked()
@@ -57,11 +61,23 @@ void ExitButtonController::OnButtonClicked()
 
 void ExitButtonController::OnWindowClosing(bool& isAsked)
 {
+    if (IsBeingWon() && !_closing.IsRunning()) {
+        isAsked = true;
+        _closing = Start(CloseOnceWon());
+        return;
+    }
     if (!CanBeLeft() || !_levelFailureSystem->IsLevelStarted())
         return;
     isAsked = true;
     if (!_popupSystem->GetPopup(_quitPopup)) // else he has just chosen to stay, and it is closing
         Ask(&Engine::QuitProgram); // a level that is closed is lost
+}
+
+Engine::Routine ExitButtonController::CloseOnceWon()
+{
+    co_await Engine::Until([this] { return !IsBeingWon(); });
+    if (Engine::World::Current().GetSystem<Engine::WindowClosing>().IsAllowed()) // else the goal has got away again
+        Engine::QuitProgram();
 }
 
 void ExitButtonController::Ask(Engine::Handler<> leave)

@@ -11,6 +11,7 @@
 #include "match3/levels/completion/failure/LevelFailureHandler.h"
 #include "match3/levels/completion/failure/LevelFailureOffersCollection.h"
 #include "match3/levels/completion/failure/LevelFailureSystem.h"
+#include "match3/levels/requirements/CountedRequirementInstance.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
 #include "match3/levels/requirements/LimitationsSystem.h"
 #include "match3/levels/requirements/RequirementInstance.h"
@@ -19,6 +20,8 @@
 #include "support/Board.h"
 #include "support/GameTest.h"
 #include "support/WonLevels.h"
+
+#include <SDL.h>
 
 namespace Morvane::Game {
 
@@ -205,6 +208,25 @@ TEST_F(LevelPopupsTest, WhoWinsWhileHeIsAskedWhetherToLeaveHasWon)
     Run(Seconds(1));
     Tap("popups/level-quit", "Panel/Content/Leave");
     EXPECT_FALSE(IsOpen("level-debriefing"));
+}
+
+TEST_F(LevelPopupsTest, WhoClosesTheWindowWhileTheLastPieceFliesHasWon)
+{
+    const auto& window = World->GetSystem<Engine::WindowClosing>();
+    const auto hearts = GetItem("Lives").GetCount();
+    Find<Match3::MovesSystem>("scenes/match3")->MoveSucceed.Raise();
+    std::vector<Core::Hold> flights;
+    for (const auto& goal : Find<Match3::IGoalsSystem>("scenes/match3")->GetGoals())
+        flights.push_back(dynamic_cast<Match3::CountedRequirementInstance&>(*goal).StartCounterChange(100));
+    RunFrame();
+    EXPECT_FALSE(window.IsAllowed()) << "the win would be lost, and a life with it";
+    EXPECT_TRUE(window.IsAllowed()) << "the second time";
+    flights.clear();
+    Run(Seconds(0.1f));
+    EXPECT_TRUE(SDL_HasEvent(SDL_QUIT));
+    SDL_FlushEvent(SDL_QUIT);
+    StartAgain(Story::New);
+    EXPECT_EQ(GetItem("Lives").GetCount(), hearts);
 }
 
 TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)
