@@ -17,6 +17,7 @@
 #include "Page.h"
 #include "PictureTable.h"
 #include "Qoi.h"
+#include "Workshop.h"
 #include "engine/content/PackTable.h"
 
 #include <algorithm>
@@ -62,11 +63,12 @@ Picture DrawPicture(std::string name, PictureSettings settings, const Drawing& d
 std::vector<Picture> DrawAll(const std::filesystem::path& folder)
 {
     PictureTable table(folder / "pictures.txt");
+    Workshop workshop(4); // a drawing takes eight times the memory of its picture
     std::vector<std::future<Picture>> drawing;
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
         if (file.path().extension() == ".svg") {
             const std::string name = file.path().lexically_relative(folder).replace_extension();
-            drawing.push_back(std::async(std::launch::async, DrawPicture, name, table.Find(name), Drawing(file)));
+            drawing.push_back(workshop.Start(std::bind(DrawPicture, name, table.Find(name), Drawing(file))));
         }
     table.CheckAllUsed();
 
@@ -86,24 +88,26 @@ constexpr int Strips = 3;
 /// A picture that is too large has pages of its own.
 std::vector<Image> Arrange(std::vector<Picture>& pictures)
 {
-    std::vector<Page> shared;
+    std::vector<Image> pages;
+    std::optional<Page> shared; // only one at a time, since it takes much memory until it is finished
     std::string group;
     for (Picture& picture : pictures) {
         if (!Page::Fits(picture.Pixels))
             continue;
         std::optional<Page::Place> place;
-        if (!shared.empty() && picture.GetGroup() == group)
-            place = shared.back().Add(picture.Pixels);
-        if (!place)
-            place = shared.emplace_back().Add(picture.Pixels);
+        if (shared && picture.GetGroup() == group)
+            place = shared->Add(picture.Pixels);
+        if (!place) {
+            if (shared)
+                pages.push_back(shared->Finish());
+            place = shared.emplace().Add(picture.Pixels);
+        }
         group = picture.GetGroup();
-        picture.Page = shared.size() - 1;
+        picture.Page = pages.size();
         picture.Place = *place;
     }
-
-    std::vector<Image> pages;
-    for (const Page& page : shared)
-        pages.push_back(page.Finish());
+    if (shared)
+        pages.push_back(shared->Finish());
     for (Picture& picture : pictures)
         if (!Page::Fits(picture.Pixels)) {
             picture.Page = pages.size();

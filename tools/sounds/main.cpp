@@ -6,6 +6,7 @@
 
 #include "Music.h"
 #include "Scale.h"
+#include "Workshop.h"
 
 #include <future>
 #include <iostream>
@@ -160,10 +161,11 @@ try {
 
     Studio studio(arguments[2]);
     studio.Read(voices);
-    // A studio for each text, at the same time: the build waits for them.
+    // A studio for each text: the build waits for them.
+    Workshop workshop(3);
     std::vector<std::future<void>> recordings;
     for (const std::filesystem::path& text : texts)
-        recordings.push_back(std::async(std::launch::async, [studio, text]() mutable { studio.Read(text); }));
+        recordings.push_back(workshop.Start([studio, text]() mutable { studio.Read(text); }));
     for (auto& recording : recordings)
         recording.get();
     return 0;
