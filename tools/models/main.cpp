@@ -36,7 +36,7 @@ public:
         Write(uint32_t(text.size()));
         _file.write(text.data(), std::streamsize(text.size()));
     }
-    bool IsGood() const { return _file.good(); }
+    bool Finish() { return _file.flush().good(); }
 
 private:
     std::ofstream _file;
@@ -99,7 +99,7 @@ int main(int count, char** arguments)
             const Shape shape = ReadShape(text.path());
             Writer writer(made / text.path().filename().replace_extension(".model"));
             WriteModel(shape, writer);
-            if (!writer.IsGood())
+            if (!writer.Finish())
                 throw std::runtime_error("the model of " + text.path().string() + " can't be written");
         }
     } catch (const std::exception& error) {
