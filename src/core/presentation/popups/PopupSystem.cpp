@@ -281,7 +281,7 @@ void PopupSystem::ResetSorting()
 {
     const int count = int(_popupsStack.size());
     if (_popupsTintAnimator)
-        _popupsTintAnimator->SetBool(_popupsTintAnimatorVisibilityParam, count > 0);
+        _popupsTintAnimator->SetBool(_popupsTintAnimatorVisibilityParam, count > 0 || _tintKeepers.GetCount() > 0);
     if (count == 0)
         return;
     for (int i = 0; i < count; ++i) {

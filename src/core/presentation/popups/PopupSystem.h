@@ -4,6 +4,7 @@
 #include "core/app/di/IDisposable.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
+#include "core/app/general/ReferenceCounter.h"
 #include "core/app/general/ResourceHandle.h"
 #include "core/app/scenes/SceneReference.h"
 #include "core/presentation/popups/Popup.h"
@@ -56,6 +57,9 @@ public:
     bool HasShowingPopup() const { return IsPopupLoading() || !_popupsStack.empty(); }
     bool IsShowingPopup(const SceneReferenceRef& popupScene) const;
 
+    /// The tint also stays between one popup and the next, as long as this is held.
+    Token KeepTint() { return _tintKeepers.Acquire(); }
+
     AsyncProcess PreloadPopup(const SceneReferenceRef& popupScene);
     ResourceHandle LoadPopup(const SceneReferenceRef& popupScene);
 
@@ -106,6 +110,7 @@ private:
     std::shared_ptr<SceneHandleContainer> _scenes;
     Engine::OrderedMap<std::string, Entry> _entries; ///< by the scene's path
     std::vector<Engine::Ref<Popup>> _popupsStack; ///< the last one on top
+    ReferenceCounter _tintKeepers { [this] { ResetSorting(); } };
 };
 
 }

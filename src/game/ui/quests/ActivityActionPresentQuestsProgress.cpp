@@ -91,6 +91,7 @@ Engine::Routine ActivityActionPresentQuestsProgress::OpenQuestPopup()
 
 Engine::Routine ActivityActionPresentQuestsProgress::PresentReward(Packs packs, Quests completed)
 {
+    const auto tint = _popupSystem->KeepTint();
     auto lock = _inputLockSystem->LockTargets();
     const auto gift = _questPopup->DisconnectFirstReward();
     if (gift)

@@ -1,5 +1,6 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/pet/PetsSettings.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/services/adverts/DesktopAdverts.h"
@@ -167,6 +168,24 @@ TEST_F(QuestRoadTest, AGiftThatWasNotTakenComesAgain)
     EXPECT_EQ(GetItem("Coins").GetCount(), coins + 100);
     EXPECT_EQ(GetItem("Gems").GetCount(), gems + 5);
     EXPECT_EQ(GetEpisode(), "progression/new-friend/friends/episode");
+}
+
+TEST_F(QuestRoadTest, TheHomeStaysDimWhileAGiftFlies)
+{
+    CloseWishes();
+    FinishAtOnce();
+    GoHome();
+    ASSERT_TRUE(FindPopup<QuestPopup>());
+    const auto tint = Find<Core::PopupSystem>("scenes/home")->GetObject().FindChild("Tint")->Get<Engine::CanvasGroup>();
+    for (int i = 0; i < 600 && !FindPopup<QuestRewardsPopup>(); ++i) {
+        RunFrame();
+        ASSERT_EQ(tint->GetAlpha(), 1);
+    }
+    ASSERT_TRUE(FindPopup<QuestRewardsPopup>());
+    FindPopup<QuestRewardsPopup>()->OnContinueButtonPressed();
+    Run(Seconds(6));
+    CloseWishes();
+    EXPECT_EQ(tint->GetAlpha(), 0);
 }
 
 TEST_F(QuestRoadTest, GemsCanBeHadForAVideo)
