@@ -1,9 +1,12 @@
+#include "core/app/screens/LoadingProgressBar.h"
 #include "engine/graphics/Display.h"
 #include "game/pet/PetController.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ProgressionManager.h"
 #include "game/ui/popups/InputStringPetPopup.h"
 #include "support/GameTest.h"
+
+#include <map>
 
 namespace Morvane::Game {
 
@@ -63,6 +66,26 @@ TEST_F(ChaptersTest, PopupsShowThePetThatTheyAreAbout)
     args->SelectedPetId = Load<PetId>("new-friend/pet");
     Open("pet-name", args);
     EXPECT_EQ(getPet("popups/pet-name"), "Kitten");
+}
+
+TEST_F(ChaptersTest, TheLoadingBarFillsOnceOnTheWay)
+{
+    Find<ProgressionManager>("scenes/home")->ChangeChapter(Load<ProgressionChapterId>("yellow-boot/id"));
+    float progress = 0;
+    for (int i = 0; i < 300; ++i) {
+        RunFrame();
+        std::map<int, float> bars; // the last one lies in front
+        for (const auto* scene : World->GetScenes())
+            for (const auto& root : scene->GetRoots())
+                for (const auto& bar : root->GetAllInChildren<Core::LoadingProgressBar>())
+                    bars[bar->GetObject().GetInParents<Engine::Canvas>()->GetSortingOrder()] =
+                        bar->GetObject().Get<Engine::Slider>()->GetNormalizedValue();
+        if (bars.empty())
+            continue;
+        ASSERT_GE(bars.rbegin()->second, progress);
+        progress = bars.rbegin()->second;
+    }
+    EXPECT_EQ(progress, 1);
 }
 
 TEST_F(ChaptersTest, WhoHasFulfilledTheKittensWishesMeetsThePuppyAtTheNextStart)
