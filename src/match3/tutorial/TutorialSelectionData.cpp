@@ -9,8 +9,7 @@ REGISTER_TYPE(TutorialSelectionData);
 void TutorialSelectionData::Describe(Engine::TypeBuilder<TutorialSelectionData>& type)
 {
     type.Field("_levelReference", &TutorialSelectionData::_levelReference)
-        .Field("_tutorialTemplate", &TutorialSelectionData::_tutorialTemplate)
-        .Field("_isPlayedOnce", &TutorialSelectionData::_isPlayedOnce);
+        .Field("_tutorialTemplate", &TutorialSelectionData::_tutorialTemplate);
 }
 
 }

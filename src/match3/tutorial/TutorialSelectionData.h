@@ -16,13 +16,9 @@ public:
     /// With the tutorial's state machine on its root.
     const Core::AssetReference<Engine::Template>& GetTutorialTemplate() const { return _tutorialTemplate; }
 
-    /// Not again in the next attempt, whatever becomes of this one.
-    bool IsPlayedOnce() const { return _isPlayedOnce; }
-
 private:
     Match3::LevelReference _levelReference;
     Core::AssetReference<Engine::Template> _tutorialTemplate;
-    bool _isPlayedOnce = false;
 };
 
 }

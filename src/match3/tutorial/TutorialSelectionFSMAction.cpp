@@ -1,8 +1,6 @@
 #include "match3/tutorial/TutorialSelectionFSMAction.h"
 
 #include "core/app/di/DependencyContainer.h"
-#include "core/state/State.h"
-#include "core/state/saves/SaveGroup.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 #include "engine/fsm/Fsm.h"
@@ -19,13 +17,6 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(TutorialSelectionFSMAction);
 
-class TutorialSelectionFSMAction::PlayedTutorial final : public Core::ISynchronizable {
-public:
-    void Sync(Core::State& state) override { state.Sync("Level", Level, ""); }
-
-    std::string Level;
-};
-
 void TutorialSelectionFSMAction::Describe(Engine::TypeBuilder<TutorialSelectionFSMAction>& type)
 {
     type.Field("configuration", &TutorialSelectionFSMAction::_configuration)
@@ -34,14 +25,12 @@ void TutorialSelectionFSMAction::Describe(Engine::TypeBuilder<TutorialSelectionF
 
 void TutorialSelectionFSMAction::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_currentLevel, _levelCompleteChecker, _completionRule, _failureSystem, _saveGroup);
+    container.Resolve(_currentLevel, _levelCompleteChecker, _completionRule, _failureSystem);
     _tutorial.InjectDependencies(container);
 }
 
 void TutorialSelectionFSMAction::Init()
 {
-    _played = std::make_shared<PlayedTutorial>();
-    _saveGroup->RegisterSynchronizable("TutorialSelection", _played);
     const auto& level = _currentLevel->GetCurrentLevelReference();
     if (!level || _levelCompleteChecker->IsLevelCompleted(level))
         return;
@@ -49,10 +38,8 @@ void TutorialSelectionFSMAction::Init()
     const auto selected = std::ranges::find_if(_configuration, [&](const auto& data) {
         return data && data->GetLevelReference() && data->GetLevelReference().GetAssetGuid() == guid;
     });
-    if (selected == _configuration.end())
-        return;
-    _selected = *selected;
-    _tutorial.Select(_selected->GetTutorialTemplate(), *_selected);
+    if (selected != _configuration.end())
+        _tutorial.Select((*selected)->GetTutorialTemplate(), **selected);
 }
 
 void TutorialSelectionFSMAction::OnEnter()
@@ -80,11 +67,7 @@ Engine::Routine TutorialSelectionFSMAction::Play()
 {
     if (!_tutorial.IsSelected())
         co_return;
-    const auto level = _selected->GetLevelReference().GetAssetGuid();
-    if (_selected->IsPlayedOnce() && _played->Level == level)
-        co_return;
     co_await _tutorial.Play(GetOwner(), _startTutorialEventName);
-    _played->Level = level;
     if (const auto invoker = GetOwner().Get<TutorialCompleteEventInvoker>())
         invoker->InvokeTutorialCompleted();
     // A decided level is not opened for play any more, unless the player gets more moves.

@@ -7,13 +7,8 @@
 #include "core/presentation/MachineRun.h"
 #include "engine/fsm/FsmStep.h"
 
-#include <memory>
 #include <string>
 #include <vector>
-
-namespace Morvane::Core {
-class SaveGroup;
-}
 
 namespace Morvane::Match3 {
 
@@ -35,9 +30,6 @@ public:
     static void Describe(Engine::TypeBuilder<TutorialSelectionFSMAction>& type);
 
 private:
-    /// The last one that has come to its end.
-    class PlayedTutorial;
-
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     Core::AsyncProcess Load() override { return _tutorial.Load(); }
@@ -53,15 +45,12 @@ private:
     std::vector<Engine::AssetRef<TutorialSelectionData>> _configuration; ///< the first for the level counts
     std::string _startTutorialEventName;
 
-    Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<ICurrentLevelInfoProvider> _currentLevel;
     Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
     Engine::Ref<ILevelCompletionRule> _completionRule;
     Engine::Ref<LevelFailureSystem> _failureSystem;
     Core::MachineRun _tutorial;
     Engine::RoutineHandle _playing;
-    Engine::AssetRef<TutorialSelectionData> _selected;
-    std::shared_ptr<PlayedTutorial> _played;
 };
 
 }

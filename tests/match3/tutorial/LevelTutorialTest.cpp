@@ -327,7 +327,7 @@ TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
 
     GoHome();
     OpenWithTutorial("04-house");
-    EXPECT_FALSE(IsHintShown()) << "the next attempt begins at once";
+    EXPECT_TRUE(IsHintShown()) << "until the level is won";
 }
 
 TEST_F(LevelTutorialTest, WhoKeepsLosingIsShownABooster)
