@@ -14,7 +14,6 @@
 #include "engine/TypeBuilder.h"
 #include "match3/levels/Level.h"
 #include "match3/levels/LevelPack.h"
-#include "match3/levels/completion/LevelCompleteChecker.h"
 #include "match3/levels/completion/LevelSuccessAgent.h"
 
 #include <algorithm>
@@ -32,14 +31,13 @@ void LevelSystem::Describe(Engine::TypeBuilder<LevelSystem>& type)
 
 void LevelSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_loadingSystem, _saveGroup, _gameStatesSystem, _cheatPanel, _levelCompleteChecker);
+    container.Resolve(_loadingSystem, _saveGroup, _gameStatesSystem, _cheatPanel);
 }
 
 void LevelSystem::Init()
 {
     using States = Core::GameStatesSystem::States;
     _saveGroup->RegisterSynchronizable("LevelSystem", *this);
-    _saveGroup->Loaded.Add(this, &LevelSystem::OnSavesLoaded);
     _gameStatesSystem->Loaded.Add(States::Match3, this, &LevelSystem::OnMatch3Loaded);
     _gameStatesSystem->UnLoaded.Add(States::Match3, this, &LevelSystem::OnMatch3Unloaded);
     _cheatPanel->AddDrawer(_category, { this, &LevelSystem::DrawCheats });
@@ -52,23 +50,6 @@ void LevelSystem::Sync(Core::State& state)
 {
     state.Sync("LevelPackName", _selectedLevelPackName);
     state.Sync("LevelIndex", _selectedLevelIndex);
-}
-
-/// The levels may stand in another order since then: the player keeps his place, but meets no level that he has won.
-void LevelSystem::OnSavesLoaded()
-{
-    const auto pack = FindLevelPack(_selectedLevelPackName);
-    if (pack && _selectedLevelIndex >= 0)
-        _selectedLevelIndex = SkipWonLevels(*pack, _selectedLevelIndex);
-}
-
-int LevelSystem::SkipWonLevels(const LevelPack& pack, int index) const
-{
-    const auto& levels = pack.GetLevels();
-    for (int next = index; next + 1 < int(levels.size()); ++next)
-        if (!_levelCompleteChecker->IsLevelCompleted(levels[size_t(next)]))
-            return next;
-    return index;
 }
 
 // The level's asset
@@ -197,7 +178,7 @@ void LevelSystem::OnLevelSucceeded()
         return;
     const bool isKnownPack = std::exchange(_selectedLevelPackName, pack->GetName()) == pack->GetName();
     const int next = _selectedLevelIndex + 1;
-    _selectedLevelIndex = isKnownPack && next < int(pack->GetLevels().size()) ? SkipWonLevels(*pack, next) : 0;
+    _selectedLevelIndex = isKnownPack && next < int(pack->GetLevels().size()) ? next : 0;
 }
 
 // For developers

@@ -29,7 +29,6 @@ class DebugPage;
 
 namespace Morvane::Match3 {
 
-class LevelCompleteChecker;
 class LevelSuccessAgent;
 
 /// Remembers which level is the player's next one, loads it, opens its scene, and moves on after a win.
@@ -73,9 +72,6 @@ private:
     /// The first one for a name that no pack has; none in a game without packs.
     Engine::AssetRef<LevelPack> GetSelectedPack() const;
     void CorrectSelection(const LevelPack& pack);
-    /// The place of the next level that the player has not won yet. Who has won them all plays each of them again.
-    int SkipWonLevels(const LevelPack& pack, int index) const;
-    void OnSavesLoaded();
     void OnLevelAssetLoaded();
 
     void OnMatch3Loaded(Core::GameStatesAgent& agent);
@@ -97,7 +93,6 @@ private:
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<Core::GameStatesSystem> _gameStatesSystem;
     Engine::Ref<Core::CheatPanel> _cheatPanel;
-    Engine::Ref<LevelCompleteChecker> _levelCompleteChecker;
 
     LevelReference _currentLevelReference;
     std::shared_ptr<Core::AssetLoad<Level>> _levelLoad;

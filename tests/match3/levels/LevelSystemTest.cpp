@@ -18,7 +18,6 @@
 #include "match3/levels/sketch/BoardSketch.h"
 #include "support/Fields.h"
 #include "support/GameTest.h"
-#include "support/WonLevels.h"
 
 #include <fmt/format.h>
 
@@ -146,22 +145,6 @@ TEST_F(LevelSystemTest, SavesThatTheContentDoesNotKnowAreCorrected)
         EXPECT_EQ(Levels->GetCurrentLevelInfo()->Id, fmt::format("Garden_{}", each.Expected))
             << each.Pack << each.Index;
     }
-}
-
-/// The order may have changed since then.
-TEST_F(LevelSystemTest, LevelsThatWereWonBeforeTheirTurnDoNotComeAgain)
-{
-    const auto levels = Levels->GetCurrentLevelInfo()->Pack->GetLevels();
-    SetLevelsWon(*Find<LevelCompleteChecker>("scenes/global"), { levels[2].GetName() });
-    Read("Garden", 2);
-    StartAgain();
-    Levels = Find<LevelSystem>("scenes/home");
-    EXPECT_EQ(Levels->GetCurrentLevelInfo()->Index, 3) << "after a pause";
-    Read("Garden", 1);
-    OpenLevel();
-    Win();
-    GoHome();
-    EXPECT_EQ(Levels->GetCurrentLevelInfo()->Index, 3) << "after a win";
 }
 
 TEST_F(LevelSystemTest, AnUnknownObjectIsLeftOut)
