@@ -17,18 +17,11 @@ void PetLine::Describe(Engine::TypeBuilder<PetLine>& type)
 
 void PetLine::Tell(const std::string& text)
 {
-    Show(text);
+    _label->SetText(text);
+    _animation->Play(Core::SimpleAnimationType::Show);
     Engine::World::Current().GetSystem<Engine::Pointers>().Pressed.Add(this, &PetLine::OnPressed);
     _ending = Start(EndLater());
 }
-
-void PetLine::Show(const std::string& text)
-{
-    _label->SetText(text);
-    _animation->Play(Core::SimpleAnimationType::Show);
-}
-
-void PetLine::Hide() { _animation->Play(Core::SimpleAnimationType::Hide); }
 
 Engine::Routine PetLine::EndLater()
 {
@@ -45,7 +38,7 @@ void PetLine::OnPressed()
 void PetLine::End()
 {
     StopListening();
-    Hide();
+    _animation->Play(Core::SimpleAnimationType::Hide);
 }
 
 void PetLine::StopListening()

@@ -15,17 +15,14 @@ class TextLabel;
 
 namespace Morvane::Match3 {
 
-/// Something that the pet says beside the board.
+/// Something that the pet says beside the board, for a few seconds. It stops with the player's next touch, which does
+/// all that it does else.
 class PetLine : public Core::BaseBehaviour {
 public:
     static void Describe(Engine::TypeBuilder<PetLine>& type);
 
 protected:
-    /// For a few seconds. It stops with the player's next touch, which does all that it does else.
     void Tell(const std::string& text);
-    /// Until it is hidden.
-    void Show(const std::string& text);
-    void Hide();
     void OnDisabled() override { StopListening(); }
 
 private:

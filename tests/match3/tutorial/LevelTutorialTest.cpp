@@ -3,14 +3,12 @@
 #include "core/state/JsonNodeSerializer.h"
 #include "core/state/items/CountedItemInstance.h"
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/Display.h"
 #include "engine/input/Pointers.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/actions/BoosterTipSystem.h"
-#include "match3/board/actions/ChipActivationPlayerAction.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/ICellPresenter.h"
@@ -30,7 +28,6 @@
 #include "match3/tutorial/presenters/BezelTintController.h"
 #include "support/Board.h"
 #include "support/GameTest.h"
-#include "support/WonLevels.h"
 
 #include <algorithm>
 
@@ -80,39 +77,11 @@ protected:
         pointers.Release(1, place);
         Run(Seconds(2));
     }
-    void DoubleTap(Engine::Vector2 place)
-    {
-        auto& pointers = World->GetSystem<Engine::Pointers>();
-        for (int tap = 0; tap < 2; ++tap) {
-            pointers.Press(1, place);
-            RunFrame();
-            pointers.Release(1, place);
-            RunFrame();
-        }
-        Run(Seconds(0.5f));
-    }
     /// What the level itself has made may stand behind its main object.
     const Engine::SceneObject& FindInLevel(const std::string& path)
     {
         const auto& roots = World->FindSceneByPath("scenes/match3")->GetRoots();
         return *(*std::ranges::find(roots, "Main", [](const auto& root) { return root->GetName(); }))->FindChild(path);
-    }
-    /// Where it is on the screen.
-    static Engine::Vector2 FindSpecialChip()
-    {
-        const auto actions =
-            Find<PlayerActionCollector>("scenes/match3")->CollectPlayerActions(PlayerActionKind::Activation);
-        const auto& chip = *dynamic_cast<ChipActivationPlayerAction&>(*actions.at(0)).GetChip();
-        return Engine::Camera::GetMain()->WorldToScreen(chip.GetContainerCell()->GetTransform().GetPosition()).Flat();
-    }
-    /// Where the hand appears next.
-    Engine::Vector2 WaitForHand()
-    {
-        const auto& hand = FindInLevel("Hints/Hand");
-        for (int frame = 0; frame < 600 && !hand.IsActive(); ++frame)
-            RunFrame();
-        return hand.IsActive() ? Engine::Camera::GetMain()->WorldToScreen(hand.GetTransform().GetPosition()).Flat()
-                               : Engine::Vector2();
     }
     static bool IsHintShown()
     {
@@ -120,11 +89,7 @@ protected:
         const auto place = level.Resolve<Engine::RectTransform>(Match3Ids::TutorialUISpawnLocation);
         return !place->GetObject().GetChildren().empty();
     }
-    /// What the pet says beside the board: `News`, or another one.
-    bool IsLineShown(const std::string& line)
-    {
-        return FindInLevel("Screen/" + line).Get<Engine::CanvasGroup>()->GetAlpha() > 0;
-    }
+    bool AreNewsShown() { return FindInLevel("Screen/News").Get<Engine::CanvasGroup>()->GetAlpha() > 0; }
     /// With a finger.
     void Drag(Engine::Vector2Int from, Engine::Vector2Int to)
     {
@@ -170,64 +135,6 @@ TEST_F(LevelTutorialTest, FourInALineMakeASpecialChipThatIsSetOffNext)
     Run(Seconds(5));
     EXPECT_FALSE(IsHintShown());
     EXPECT_TRUE(IsAllowed({ 1, 1 }, { 1, 2 }));
-}
-
-TEST_F(LevelTutorialTest, ASpecialChipThatComesAboutBeforeItsLessonIsShownUntilItIsSetOff)
-{
-    const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/02-heart");
-    SetField(*level, "_randomSeeds", std::vector { 1 });
-    SetField(*level, "_board", BoardSketch { { "GBGB", "BGRB", "RRGR", "GBRG", "RBGG", "BRBB", "GRGG" } });
-    const auto makeSpecialChip = [this] {
-        OpenWithTutorial("02-heart");
-        EXPECT_FALSE(IsLineShown("SpecialChipNews"));
-        Drag({ 2, 5 }, { 2, 4 });
-        Run(Seconds(3));
-        return IsLineShown("SpecialChipNews");
-    };
-    EXPECT_TRUE(makeSpecialChip());
-    WinLevel();
-    EXPECT_FALSE(IsLineShown("SpecialChipNews")) << "nobody can use it any more";
-    GoHome();
-
-    auto& won = *Find<LevelCompleteChecker>("scenes/global");
-    SetLevelsWon(won, { "match3/levels/02-heart" });
-    EXPECT_FALSE(makeSpecialChip());
-    GoHome();
-
-    SetLevelsWon(won, {});
-    EXPECT_TRUE(makeSpecialChip());
-    const auto chip = FindSpecialChip();
-    EXPECT_EQ(WaitForHand(), chip);
-    Tap(chip);
-    EXPECT_TRUE(IsLineShown("SpecialChipNews")) << "one click is not enough";
-    Drag({ 1, 2 }, { 1, 1 });
-    Run(Seconds(3));
-    EXPECT_TRUE(IsLineShown("SpecialChipNews"));
-    DoubleTap(FindSpecialChip());
-    Run(Seconds(3));
-    FindSpecialChip(); // another one is left
-    EXPECT_FALSE(IsLineShown("SpecialChipNews")) << "now he knows";
-    GoHome();
-    EXPECT_FALSE(makeSpecialChip()) << "and he doesn't forget it";
-}
-
-/// The player may leave the chip where it is for many moves.
-TEST_F(LevelTutorialTest, WhatIsSaidAboutASpecialChipHidesNothingThatThePlayerNeeds)
-{
-    OpenWithTutorial("02-heart");
-    const auto getArea = [this](const std::string& path) {
-        const auto corners = FindInLevel("Screen/" + path).Get<Engine::RectTransform>()->GetWorldCorners();
-        return Engine::Rect::Between(corners[0].Flat(), corners[2].Flat());
-    };
-    for (const auto window : { Engine::Vector2Int { 600, 900 }, { 576, 1024 }, { 700, 800 }, { 1280, 800 } }) {
-        Engine::Display::SetWindowSize(window);
-        Run(Seconds(0.1f));
-        const auto bubble = getArea("SpecialChipNews/Paper");
-        for (const char* needed : { "Limitations/Moves/Count", "Goals/Row", "Shelf/Pet" })
-            EXPECT_FALSE(bubble.Overlaps(getArea(needed))) << needed << " at " << window.X;
-        for (const auto& cell : Grid().GetCells())
-            EXPECT_FALSE(bubble.Contains(cell->GetTransform().GetPosition().Flat())) << window.X;
-    }
 }
 
 TEST_F(LevelTutorialTest, TheMoveThatIsShownMakesTheSpecialChip)
@@ -319,10 +226,10 @@ TEST_F(LevelTutorialTest, TheHammerIsTriedOutForNothing)
     EXPECT_FALSE(IsHintShown());
     EXPECT_TRUE(World->GetSystem<Engine::Pointers>().HasExclusive()) << "he has taken the hammer again";
     Run(Seconds(1));
-    EXPECT_FALSE(IsLineShown("News")) << "the board is shaded";
+    EXPECT_FALSE(AreNewsShown()) << "the board is shaded";
     Tap(FindButton("Hammer"));
     Run(Seconds(1));
-    EXPECT_TRUE(IsLineShown("News"));
+    EXPECT_TRUE(AreNewsShown());
     EXPECT_TRUE(IsAllowed({ 3, 3 }, { 3, 4 }));
 
     GoHome();
@@ -376,22 +283,22 @@ TEST_F(LevelTutorialTest, NewsAreToldOnceAndTheFirstTouchIsAMoveAlready)
     const auto level = Engine::AssetStore::Current().Load<Level>("match3/levels/05-pond");
     SetField(*level, "_board", BoardSketch { { "GBGB", "BRBG", "RGRB" } });
     OpenWithTutorial("05-pond");
-    EXPECT_TRUE(IsLineShown("News"));
+    EXPECT_TRUE(AreNewsShown());
     Drag({ 1, 1 }, { 1, 0 });
-    EXPECT_FALSE(IsLineShown("News"));
+    EXPECT_FALSE(AreNewsShown());
     EXPECT_GT(Find<LimitationsSystem>("scenes/match3")->GetLimitations().front()->GetNormalizedProgress(), 0);
 
     GoHome();
     OpenWithTutorial("05-pond");
-    EXPECT_FALSE(IsLineShown("News"));
+    EXPECT_FALSE(AreNewsShown());
 }
 
 TEST_F(LevelTutorialTest, NewsGoByThemselves)
 {
     OpenWithTutorial("42-water-slide");
-    EXPECT_TRUE(IsLineShown("News"));
+    EXPECT_TRUE(AreNewsShown());
     Run(Seconds(5));
-    EXPECT_FALSE(IsLineShown("News"));
+    EXPECT_FALSE(AreNewsShown());
 }
 
 TEST_F(LevelTutorialTest, ACellStaysBrightAsLongAsSomebodyHighlightsIt)

@@ -109,9 +109,9 @@ void AutoHintSystem::TryStart()
 
 Engine::Routine AutoHintSystem::ShowAfterDelay()
 {
-    if (_startDelay > 0 && !_taughtKind)
+    if (_startDelay > 0)
         co_await Engine::Seconds(_startDelay);
-    const auto actions = _playerActions->CollectPlayerActions(_taughtKind);
+    const auto actions = _playerActions->CollectPlayerActions();
     const auto best = std::ranges::min_element(
         actions, [](const auto& first, const auto& second) { return IsHeavier(first.get(), second.get()); });
     if (best == actions.end())
@@ -125,14 +125,6 @@ void AutoHintSystem::OverrideAndPlayMove(const PlayerAction& action)
 {
     StopAnimation();
     Show(PlayerHint::Of(action));
-}
-
-void AutoHintSystem::Teach(std::optional<PlayerActionKind> kind)
-{
-    if (std::exchange(_taughtKind, kind) == kind)
-        return;
-    StopAnimation();
-    TryStart();
 }
 
 void AutoHintSystem::Show(PlayerHint hint)

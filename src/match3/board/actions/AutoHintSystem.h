@@ -6,7 +6,6 @@
 #include "core/app/di/IInjectable.h"
 #include "engine/Routine.h"
 #include "match3/board/BoardOrders.h"
-#include "match3/board/actions/IPlayerActionProvider.h"
 #include "match3/board/actions/PlayerHint.h"
 
 #include <optional>
@@ -47,8 +46,6 @@ public:
     /// Shows this action at once, in place of any other hint.
     void OverrideAndPlayMove(const PlayerAction& action);
     void StopAnimation();
-    /// Shows only actions of this kind, and always at once; without one, it is as before.
-    void Teach(std::optional<PlayerActionKind> kind);
     bool IsShowing() const { return bool(_hint); }
 
 private:
@@ -77,7 +74,6 @@ private:
     Engine::Ref<PlayerActionCollector> _playerActions;
     Engine::Ref<IMovePointer> _movePointer;
 
-    std::optional<PlayerActionKind> _taughtKind;
     Engine::RoutineHandle _start;
     std::optional<PlayerHint> _hint; ///< that is being shown
     bool _isPointing = false;

@@ -134,10 +134,4 @@ void MovesSystem::UnregisterChipActivator(ChipActivator& activator)
     std::erase(_chipActivators, &activator);
 }
 
-void MovesSystem::OnActivating()
-{
-    ChipActivating.Raise();
-    MoveSucceeding.Raise();
-}
-
 }

@@ -50,8 +50,6 @@ public:
     /// impacts, then after.
     Engine::Event<> MoveSucceeding;
     Engine::Event<> MoveSucceed;
-    /// Before that, when the move is an activated chip.
-    Engine::Event<> ChipActivating;
     /// The same for strikes of boosters.
     Engine::Event<> UncountableMoveSucceeding;
     Engine::Event<> UncountableMoveSucceed;
@@ -64,7 +62,7 @@ private:
     void Combine(CellComponent& from, CellComponent& to);
     void OnMoveSucceeding() { MoveSucceeding.Raise(); }
     void OnMoveSucceed() { MoveSucceed.Raise(); }
-    void OnActivating();
+    void OnActivating() { MoveSucceeding.Raise(); }
     void OnActivated() { MoveSucceed.Raise(); }
     void OnStrikingBegin() { UncountableMoveSucceeding.Raise(); }
     void OnStrikeCompleted() { UncountableMoveSucceed.Raise(); }
