@@ -4,7 +4,7 @@
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/timer/LevelDurationContainer.h"
-#include "match3/levels/completion/timer/LevelDurationGoal.h"
+#include "match3/levels/completion/timer/LevelDurationGoalInstanceContainer.h"
 #include "match3/levels/completion/timer/TimerRemindInvoker.h"
 #include "match3/levels/requirements/RequirementInstance.h"
 #include "support/HeadlessGame.h"
@@ -20,6 +20,7 @@ protected:
         Load(R"({ "name": "Timer", "components": [
             { "type": "GameControlsSystem" },
             { "type": "LevelDurationContainer", "_defaultDuration": 40 }, { "type": "LevelDurationTimer" },
+            { "type": "LevelDurationGoalInstanceContainer" },
             { "type": "TimerRemindInvoker", "_remindingIntervals": [ 30, 10, 200 ] } ] })");
         _listening = Get<TimerRemindInvoker>("Timer").RemindInvoked.Add([this](int mark) { Marks.push_back(mark); });
     }
@@ -34,8 +35,7 @@ private:
 
 TEST_F(LevelDurationTimerTest, TheLevelIsWonWhenItsTimeIsUp)
 {
-    const auto timeIsUp = LevelDurationGoal().WithCount(40);
-    const auto goal = timeIsUp->CreateInstance(Instantiator);
+    const auto& goal = Get<LevelDurationGoalInstanceContainer>("Timer").GetGoals().front();
     Run(Seconds(5));
     EXPECT_EQ(Timer().GetRestSeconds(), 40) << "it waits for the first move";
     Timer().StartTimer();

@@ -2,8 +2,8 @@
 
 #include "core/app/di/Instantiator.h"
 #include "engine/TypeBuilder.h"
+#include "match3/levels/completion/timer/LevelDurationContainer.h"
 #include "match3/levels/completion/timer/LevelDurationGoal.h"
-#include "match3/levels/completion/timer/LevelDurationTimer.h"
 
 namespace Morvane::Match3 {
 
@@ -11,18 +11,15 @@ REGISTER_TYPE(LevelDurationGoalInstanceContainer);
 
 void LevelDurationGoalInstanceContainer::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_instantiator, _timer);
+    container.Resolve(_duration, _instantiator);
 }
 
 void LevelDurationGoalInstanceContainer::Init()
 {
-    _goal = std::make_shared<LevelDurationGoal>();
+    _goal = LevelDurationGoal().WithCount(_duration->GetCurrentLevelDuration());
     _goals = { _goal->CreateInstance(*_instantiator) };
-    _timer->TimerEnded.Add(this, &LevelDurationGoalInstanceContainer::OnTimerEnded);
 }
 
 void LevelDurationGoalInstanceContainer::Dispose() { _goals.clear(); }
-
-void LevelDurationGoalInstanceContainer::OnTimerEnded() { _goals.front()->SetReached(); }
 
 }

@@ -13,8 +13,8 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
-class LevelDurationGoal;
-class LevelDurationTimer;
+class CountedRequirement;
+class LevelDurationContainer;
 
 /// Wins the level when its time is up: bound as the goals of a level that has no others.
 class LevelDurationGoalInstanceContainer final : public Core::BaseBehaviour,
@@ -33,11 +33,10 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Dispose() override;
-    void OnTimerEnded();
 
+    Engine::Ref<LevelDurationContainer> _duration;
     Engine::Ref<Core::Instantiator> _instantiator;
-    Engine::Ref<LevelDurationTimer> _timer;
-    std::shared_ptr<LevelDurationGoal> _goal;
+    std::shared_ptr<CountedRequirement> _goal;
     Goals _goals;
 };
 
