@@ -1,6 +1,7 @@
 #include "match3/levels/completion/timer/LevelDurationTimer.h"
 
 #include "core/app/controls/GameControlsSystem.h"
+#include "engine/Clock.h"
 #include "match3/board/moving/MovesSystem.h"
 #include "match3/levels/completion/ILevelCompletionRule.h"
 #include "match3/levels/completion/timer/LevelDurationContainer.h"
@@ -36,6 +37,7 @@ private:
 TEST_F(LevelDurationTimerTest, TheLevelIsWonWhenItsTimeIsUp)
 {
     const auto& goal = Get<LevelDurationGoalInstanceContainer>("Timer").GetGoals().front();
+    Engine::Clock::SetScale(1.75f); // real seconds count
     Run(Seconds(5));
     EXPECT_EQ(Timer().GetRestSeconds(), 40) << "it waits for the first move";
     Timer().StartTimer();

@@ -49,7 +49,7 @@ bool LevelDurationTimer::TryContinue()
     return true;
 }
 
-void LevelDurationTimer::OnFixedUpdate()
+void LevelDurationTimer::OnUpdate()
 {
     if (!_isRunning) {
         SetEnabled(false);
@@ -57,7 +57,7 @@ void LevelDurationTimer::OnFixedUpdate()
     }
     if (_isPaused || _isAway)
         return;
-    _restTime -= Engine::TimeSpan::FromSeconds(Engine::Clock::FixedDelta);
+    _restTime -= Engine::TimeSpan::FromSeconds(Engine::Clock::GetUnscaledDelta());
     if (_restTime > Engine::TimeSpan())
         return;
     _isRunning = false;

@@ -12,7 +12,8 @@ namespace Morvane::Match3 {
 
 class LevelDurationContainer;
 
-/// Counts the level's time down while it is played, from the player's first move.
+/// Counts the level's time down while it is played, from the player's first move: in real seconds, however fast the
+/// game runs.
 class LevelDurationTimer final : public Core::BaseBehaviour,
                                  public ILevelTimer,
                                  public Core::IInjectable,
@@ -37,7 +38,7 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Dispose() override { _isRunning = false; }
-    void OnFixedUpdate() override;
+    void OnUpdate() override;
     void OnApplicationPaused(bool isPaused) override { _isAway = isPaused; }
 
     Engine::Ref<LevelDurationContainer> _durationContainer;
