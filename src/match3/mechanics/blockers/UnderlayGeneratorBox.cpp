@@ -40,18 +40,7 @@ void UnderlayGeneratorBox::InjectDependencies(Core::DependencyContainer& contain
     container.Resolve(_gridSystem, _impactSystem, _underlays, _generators);
 }
 
-void UnderlayGeneratorBox::OnEnabled()
-{
-    BaseStubHolder::OnEnabled();
-    _generators->Register(*this);
-}
-
-void UnderlayGeneratorBox::OnDisabled()
-{
-    if (_generators)
-        _generators->Unregister(*this);
-    BaseStubHolder::OnDisabled();
-}
+void UnderlayGeneratorBox::OnStubsFound() { _generators->Register(*this); }
 
 void UnderlayGeneratorBox::OnStart()
 {
@@ -74,6 +63,7 @@ void UnderlayGeneratorBox::OnConsumed()
 {
     LayAround(_upperLeft, 1);
     LayAround(_upperLeft + Engine::Vector2Int { -1, 1 }, 3);
+    _generators->Unregister(*this); // not when the board is taken down, or that would win the level
     BaseStubHolder::OnConsumed();
 }
 

@@ -20,8 +20,7 @@ public:
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    void OnEnabled() override;
-    void OnDisabled() override;
+    void OnStubsFound() override;
     void OnStart() override;
     void OnHit(SingleStubChip& stub, const ImpactTypeRef& type) override;
     void OnConsumed() override;

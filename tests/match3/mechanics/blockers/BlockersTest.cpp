@@ -160,6 +160,14 @@ TEST_F(BlockersTest, APlanterLeavesGrassAllAround)
     EXPECT_TRUE(generators->GetUnderlayGenerators().empty());
 }
 
+TEST_F(BlockersTest, WhoLeavesAPlanterBehindHasNotWon)
+{
+    Open("GrownGrass", 0, R"("blockers": [ [ "p", { "kind": "Planter" } ] ],
+        "rows": [ ".....", ".....", ".....", "pp...", "pp..." ])");
+    FindHolder(0, 1)->GetObject().SetActive(false); // as when the window is closed
+    EXPECT_FALSE(GetGoal().IsReached());
+}
+
 /// Wherever it is hit.
 TEST_F(BlockersTest, AFenceGoesFromItsEnd)
 {
