@@ -3,6 +3,7 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "match3/board/Match3Ids.h"
@@ -15,6 +16,9 @@
 #include <utility>
 
 namespace Morvane::Match3 {
+
+REGISTER_TYPE(BombDoubledCombination);
+REGISTER_TYPE(RainbowDoubledCombination);
 
 DoubledExplosionCombination::DoubledExplosionCombination(
     ChipComponent& source, Engine::Ref<ChipComponent> target, DoubledExplosionCombinationProvider& provider)

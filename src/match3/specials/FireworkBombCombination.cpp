@@ -1,12 +1,15 @@
 #include "match3/specials/FireworkBombCombination.h"
 
 #include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/specials/ExplosiveSettings.h"
 
 namespace Morvane::Match3 {
+
+REGISTER_TYPE(FireworkBombCombination);
 
 FireworkBombCombination::FireworkBombCombination(
     ChipComponent& source, Engine::Ref<ChipComponent> target, FireworkBombCombinationProvider& provider)

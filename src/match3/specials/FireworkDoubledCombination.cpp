@@ -1,12 +1,15 @@
 #include "match3/specials/FireworkDoubledCombination.h"
 
 #include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/levels/requirements/TargetCellInfo.h"
 #include "match3/specials/FireworkMissilePresenter.h"
 #include "match3/specials/FireworkSettings.h"
 
 namespace Morvane::Match3 {
+
+REGISTER_TYPE(FireworkDoubledCombination);
 
 FireworkDoubledCombination::FireworkDoubledCombination(
     ChipComponent& source, Engine::Ref<ChipComponent> target, FireworkDoubledCombinationProvider& provider)

@@ -1,6 +1,7 @@
 #include "match3/specials/FireworkLineBreakerCombination.h"
 
 #include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
@@ -9,6 +10,8 @@
 #include "match3/specials/LineBreakingSettings.h"
 
 namespace Morvane::Match3 {
+
+REGISTER_TYPE(FireworkLineBreakerCombination);
 
 FireworkLineBreakerCombination::FireworkLineBreakerCombination(
     ChipComponent& source, Engine::Ref<ChipComponent> target, FireworkLineBreakerCombinationProvider& provider)

@@ -1,6 +1,7 @@
 #include "match3/specials/LinesCombination.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "engine/TypeBuilder.h"
 #include "engine/animation/PlayToEnd.h"
 #include "match3/board/GridSystem.h"
 #include "match3/board/cell/CellComponent.h"
@@ -16,6 +17,9 @@
 #include <utility>
 
 namespace Morvane::Match3 {
+
+REGISTER_TYPE(LineBreakerDoubledCombination);
+REGISTER_TYPE(BombLineBreakerCombination);
 
 LinesCombination::LinesCombination(
     ChipComponent& source, Engine::Ref<ChipComponent> target, LinesCombinationProvider& provider, int reach)

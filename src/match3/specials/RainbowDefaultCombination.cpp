@@ -1,6 +1,7 @@
 #include "match3/specials/RainbowDefaultCombination.h"
 
 #include "engine/SceneObject.h"
+#include "engine/TypeBuilder.h"
 #include "match3/board/cell/CellProcessType.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipTagsComponent.h"
@@ -10,6 +11,8 @@
 #include "match3/specials/RainbowSettings.h"
 
 namespace Morvane::Match3 {
+
+REGISTER_TYPE(RainbowDefaultCombination);
 
 /// The matches of the swap may have taken one of the chips already.
 Combination::Impacts RainbowDefaultCombination::ScheduleImpact()

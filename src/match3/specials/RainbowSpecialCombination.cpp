@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/util/ICustomRandom.h"
 #include "engine/Transform.h"
+#include "engine/TypeBuilder.h"
 #include "match3/board/Match3Ids.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/cell/CellProcessType.h"
@@ -19,6 +20,10 @@
 #include <utility>
 
 namespace Morvane::Match3 {
+
+REGISTER_TYPE(RainbowBombCombination);
+REGISTER_TYPE(RainbowFireworkCombination);
+REGISTER_TYPE(RainbowLineBreakerCombination);
 
 RainbowSpecialCombination::RainbowSpecialCombination(
     ChipComponent& source, Engine::Ref<ChipComponent> target, RainbowSpecialCombinationProvider& provider)

@@ -15,7 +15,7 @@ class RainbowComponent;
 class RainbowSpecialCombinationProvider;
 
 /// The rainbow's rays turn every chip of its colour into a special one. When all have arrived, these go off together.
-class RainbowSpecialCombination final : public BaseSourceChipMoveCombination {
+class RainbowSpecialCombination : public BaseSourceChipMoveCombination {
 public:
     RainbowSpecialCombination(
         ChipComponent& source, Engine::Ref<ChipComponent> target, RainbowSpecialCombinationProvider& provider);
@@ -39,6 +39,16 @@ private:
     ImpactTypeRef _replacingImpactType;
     std::vector<Engine::Ref<ChipComponent>> _chips; ///< those that rays have made
     bool _areRaysDone = false;
+};
+
+class RainbowBombCombination final : public RainbowSpecialCombination {
+    using RainbowSpecialCombination::RainbowSpecialCombination;
+};
+class RainbowFireworkCombination final : public RainbowSpecialCombination {
+    using RainbowSpecialCombination::RainbowSpecialCombination;
+};
+class RainbowLineBreakerCombination final : public RainbowSpecialCombination {
+    using RainbowSpecialCombination::RainbowSpecialCombination;
 };
 
 }

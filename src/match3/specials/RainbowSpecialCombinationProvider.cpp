@@ -16,10 +16,22 @@ void RainbowSpecialCombinationProvider::Describe(Engine::TypeBuilder<RainbowSpec
     type.Base<CombinationProvider>().Field("_chipPrefabs", &RainbowSpecialCombinationProvider::ChipPrefabs);
 }
 
-std::shared_ptr<Combination> RainbowSpecialCombinationProvider::CreateInternal(
+std::shared_ptr<Combination> RainbowBombCombinationProvider::CreateInternal(
     ChipComponent& source, Engine::Ref<ChipComponent> target)
 {
-    return GetInstantiator().InstantiateObject<RainbowSpecialCombination>(source, target, *this);
+    return GetInstantiator().InstantiateObject<RainbowBombCombination>(source, target, *this);
+}
+
+std::shared_ptr<Combination> RainbowFireworkCombinationProvider::CreateInternal(
+    ChipComponent& source, Engine::Ref<ChipComponent> target)
+{
+    return GetInstantiator().InstantiateObject<RainbowFireworkCombination>(source, target, *this);
+}
+
+std::shared_ptr<Combination> RainbowLineBreakerCombinationProvider::CreateInternal(
+    ChipComponent& source, Engine::Ref<ChipComponent> target)
+{
+    return GetInstantiator().InstantiateObject<RainbowLineBreakerCombination>(source, target, *this);
 }
 
 }

@@ -11,13 +11,16 @@ public:
 
     /// What the chips of the colour become: one of these, by chance if there are several.
     std::vector<Engine::Ref<ChipComponent>> ChipPrefabs;
-
-private:
-    std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
 };
 
-class RainbowBombCombinationProvider final : public RainbowSpecialCombinationProvider { };
-class RainbowFireworkCombinationProvider final : public RainbowSpecialCombinationProvider { };
-class RainbowLineBreakerCombinationProvider final : public RainbowSpecialCombinationProvider { };
+class RainbowBombCombinationProvider final : public RainbowSpecialCombinationProvider {
+    std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
+};
+class RainbowFireworkCombinationProvider final : public RainbowSpecialCombinationProvider {
+    std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
+};
+class RainbowLineBreakerCombinationProvider final : public RainbowSpecialCombinationProvider {
+    std::shared_ptr<Combination> CreateInternal(ChipComponent& source, Engine::Ref<ChipComponent> target) override;
+};
 
 }
