@@ -97,10 +97,12 @@ TEST(MatchSystemTest, RulesLeaveOutPatternsOfTwo)
         return assets.LoadText(name, "{ \"type\": " + fields + " }");
     };
     load("two", R"("MatchingPatternLineChipsCount", "_requiredLineLength": 2)");
+    load("two and two", R"("MatchingPatternChipsCount", "_minLineLength": 2, "_requiredMatchChipsCount": 3)");
     load("three", R"("MatchingPatternLineChipsCount")");
-    const auto rules = load("rules", R"("MatchingRulesMatch3", "_matchingPatterns": [ "two", "three" ])");
+    const auto rules =
+        load("rules", R"("MatchingRulesMatch3", "_matchingPatterns": [ "two", "two and two", "three" ])");
     EXPECT_EQ(board.Log.Take(),
-        std::vector<std::string> { "A match needs at least three chips; the pattern is left out" });
+        std::vector<std::string>(2, "A match needs lines of at least three chips; the pattern is left out"));
     const MatchField field(*board.Matches, GridArea::Whole);
     const auto found = dynamic_cast<MatchingRulesMatch3&>(*rules).FindMatch(field, { 0, 0 }, field.GetColors({ 0, 0 }));
     ASSERT_TRUE(found);

@@ -23,7 +23,7 @@ public:
 
     /// The shape around the chip, which comes first; none when it does not fit.
     virtual Positions FindMatch(const MatchField& field, const ColorCross& cross) const = 0;
-    /// Of which a match can consist.
+    /// Each chip of a match lies in a line or a square of at least so many.
     virtual int GetLeastChips() const = 0;
 
     const MatchCreationAsset& GetCreationAsset() const { return *_matchCreationDelegate; }

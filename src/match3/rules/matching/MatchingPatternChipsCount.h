@@ -2,8 +2,6 @@
 
 #include "match3/rules/matching/MatchingPatternBase.h"
 
-#include <algorithm>
-
 namespace Morvane::Match3 {
 
 /// Crossing lines with a certain number of chips together: an L, a T or a cross.
@@ -12,7 +10,7 @@ public:
     static void Describe(Engine::TypeBuilder<MatchingPatternChipsCount>& type);
 
     Positions FindMatch(const MatchField& field, const ColorCross& cross) const override;
-    int GetLeastChips() const override { return std::max(_minLineLength, _requiredMatchChipsCount); }
+    int GetLeastChips() const override { return _minLineLength; }
 
 private:
     int _minLineLength = 3;

@@ -18,7 +18,7 @@ void MatchingRulesMatch3::OnLoaded()
     std::erase_if(_matchingPatterns, [](const auto& pattern) {
         const bool isTooSmall = pattern->GetLeastChips() < 3;
         if (isTooSmall)
-            Engine::Log::Error("A match needs at least three chips; the pattern is left out", pattern.Get());
+            Engine::Log::Error("A match needs lines of at least three chips; the pattern is left out", pattern.Get());
         return isTooSmall;
     });
 }
