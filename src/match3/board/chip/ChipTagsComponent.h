@@ -45,7 +45,6 @@ public:
 
     /// To the own tags.
     void AddRange(const ChipTagSet& tags);
-    bool HasPushedTags() const { return !_pushedTags.IsEmpty(); }
     void Push(const ChipTagSet::Tag& tag);
     void Pop(const ChipTag& tag);
     void ClearPushedTags();
