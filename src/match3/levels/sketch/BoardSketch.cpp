@@ -181,11 +181,20 @@ namespace {
         for (const auto& [letter, incoming] : board.Incoming)
             incoming.DescribeRule(layout, pieces.GetChip(letter), specialRules.AddDictionary());
 
-        auto& rule = generation.SetList("rules").AddDictionary(); // the same chips at the beginning and later
-        rule.SetValue("Stage", int(GenerationStage::FieldInitialization) | int(GenerationStage::Generators));
-        rule.SetValue("Name", std::string("Colours"));
-        auto& random = layout.SetObject(rule.SetDictionary("ChipRule"), pieces.GetPart("random-chips"));
-        layout.SetWeights(random, "chipWeights", GetWeights(pieces, board.Colors));
+        auto& rules = generation.SetList("rules");
+        const auto addRule = [&](const std::string& name, GenerationStage stage, const Weights& weights) {
+            auto& rule = rules.AddDictionary();
+            rule.SetValue("Stage", int(stage));
+            rule.SetValue("Name", name);
+            auto& random = layout.SetObject(rule.SetDictionary("ChipRule"), pieces.GetPart("random-chips"));
+            layout.SetWeights(random, "chipWeights", weights);
+        };
+        auto weights = GetWeights(pieces, board.Colors);
+        addRule("First chips", GenerationStage::FieldInitialization, weights);
+        for (const char letter : BoardSketch().Colors) // the others join in after a win, so that the board soon rests
+            if (board.Colors.find(letter) == std::string::npos)
+                weights.Add(pieces.GetChip({ letter }), 0);
+        addRule("New chips", GenerationStage::Generators, weights);
     }
 
     /// What is drawn in changing colours gets none that is drawn as it stays: together they could match.
