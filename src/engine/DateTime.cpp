@@ -191,6 +191,12 @@ DateTime DateTime::ToLocal() const
     return (*this + GetLocalOffset(ToUnixSeconds(*this))).WithKind(DateTimeKind::Local);
 }
 
+TimeSpan DateTime::ReadZoneOffset()
+{
+    tzset();
+    return TimeSpan(-int64_t(timezone) * TimeSpan::TicksPerSecond);
+}
+
 std::string DateTime::ToText() const
 {
     const auto day = GetCalendarDay(*this);

@@ -110,6 +110,8 @@ public:
 
     /// In the device's time zone; a moment of unspecified kind counts as UTC.
     DateTime ToLocal() const;
+    /// How far that zone is ahead of UTC when there is no summer time.
+    static TimeSpan ReadZoneOffset();
 
     /// "12/19/2026 13:36:58": month first, whole seconds, whatever the device's language.
     std::string ToText() const;

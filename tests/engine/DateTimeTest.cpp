@@ -51,7 +51,9 @@ TEST(DateTimeTest, LocalTimeFollowsTheDevicesZoneAndItsSummer)
     setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0", 1);
     const DateTime summer = noon.ToLocal();
     const DateTime winter = DateTime(2026, 12, 31, 23, 30, 0, DateTimeKind::Utc).ToLocal();
+    const TimeSpan zone = DateTime::ReadZoneOffset();
     unsetenv("TZ");
+    EXPECT_EQ(zone, TimeSpan::FromMinutes(60));
     EXPECT_EQ(beforeTheJourney.ToText(), "07/01/2026 21:00:00");
     EXPECT_EQ(summer.ToText(), "07/01/2026 14:00:00");
     EXPECT_EQ(summer.ToLocal(), summer);

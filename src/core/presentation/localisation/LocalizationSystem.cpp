@@ -18,21 +18,6 @@ namespace {
 
     const std::string UnknownLanguage = "Unknown";
 
-    /// Of the language that the device speaks, like "pt-BR"; empty when it doesn't say.
-    std::string FindDeviceCode()
-    {
-        for (const char* variable : { "LC_ALL", "LC_MESSAGES", "LANG" }) {
-            const char* set = std::getenv(variable);
-            if (!set || !*set)
-                continue;
-            std::string code = set;
-            code = code.substr(0, code.find_first_of(".@"));
-            std::ranges::replace(code, '_', '-');
-            return code;
-        }
-        return {};
-    }
-
     std::string GetLanguagePart(const std::string& code) { return code.substr(0, code.find('-')); }
 
 }
@@ -49,6 +34,20 @@ void LocalizationSystem::Describe(Engine::TypeBuilder<LocalizationSystem>& type)
 {
     type.Field("_defaultLanguage", &LocalizationSystem::_defaultLanguage)
         .Field("_languages", &LocalizationSystem::_languages);
+}
+
+std::string LocalizationSystem::GetDeviceCode()
+{
+    for (const char* variable : { "LC_ALL", "LC_MESSAGES", "LANG" }) {
+        const char* set = std::getenv(variable);
+        if (!set || !*set)
+            continue;
+        std::string code = set;
+        code = code.substr(0, code.find_first_of(".@"));
+        std::ranges::replace(code, '_', '-');
+        return code;
+    }
+    return {};
 }
 
 void LocalizationSystem::InjectDependencies(DependencyContainer& container) { container.Resolve(_saveGroup); }
@@ -95,7 +94,7 @@ const LocalizationSystem::LocalizationInfo* LocalizationSystem::FindInfo(const s
 
 std::string LocalizationSystem::FindInitialLanguage() const
 {
-    const auto code = FindDeviceCode();
+    const auto code = GetDeviceCode();
     for (const auto& info : _languages)
         if (info.Code == code)
             return info.Language;

@@ -37,6 +37,9 @@ public:
 
     static void Describe(Engine::TypeBuilder<LocalizationSystem>& type);
 
+    /// Of the language that the device speaks, like "pt-BR"; empty when it doesn't say.
+    static std::string GetDeviceCode();
+
     /// The id itself when it has no text. `errorContext` is who asks.
     std::string Localize(const std::string& id, const Engine::Object* errorContext = nullptr) const;
 

@@ -21,7 +21,7 @@ REGISTER_TYPE(SessionEndTrackingEvent);
 void ApplicationLaunchTracking::InjectDependencies(Core::DependencyContainer& container)
 {
     BaseTrackingEvent::InjectDependencies(container);
-    container.Resolve(_network, _localization, _saveGroup, _screen);
+    container.Resolve(_network, _saveGroup, _screen);
 }
 
 void ApplicationLaunchTracking::Init() { _saveGroup->RegisterSynchronizable("ApplicationLaunchTracking", *this); }
@@ -32,14 +32,13 @@ void ApplicationLaunchTracking::OnStart()
 {
     if (_installation.empty())
         _installation = Engine::MakeGuid();
-    const auto now = Engine::Clock::GetUtcNow();
     Parameters parameters;
     parameters.SetValue("internet_mode", std::string(_network->IsReachable() ? "wi-fi" : "none"));
-    parameters.SetValue("time_zone", (now.ToLocal() - now).ToText());
+    parameters.SetValue("time_zone", Engine::DateTime::ReadZoneOffset().ToText());
     parameters.SetValue("version", std::string(Engine::ApplicationVersion));
     parameters.SetValue("diagonal", _screen->GetDiagonal());
     parameters.SetValue("UDID", _installation);
-    parameters.SetValue("country", _localization->GetCultureCode());
+    parameters.SetValue("country", Core::LocalizationSystem::GetDeviceCode());
     AddSession(parameters);
     Send("ce_app_launch", parameters);
 }

@@ -9,7 +9,6 @@
 
 namespace Morvane::Core {
 class InternetReachabilityChecker;
-class LocalizationSystem;
 class SaveGroup;
 class ScreenController;
 }
@@ -25,7 +24,6 @@ private:
     void OnStart() override;
 
     Engine::Ref<Core::InternetReachabilityChecker> _network;
-    Engine::Ref<Core::LocalizationSystem> _localization;
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::AssetRef<Core::ScreenController> _screen;
     std::string _installation; ///< drawn at random: it says nothing about the device
