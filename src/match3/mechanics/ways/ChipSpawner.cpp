@@ -53,7 +53,7 @@ void ChipSpawner::OnDisabled()
 
 void ChipSpawner::OnChipImpacting(ChipComponent&, const ImpactTypeRef&, int impactValue, int receivedImpactValue)
 {
-    if (!_isActive || _impactCounter >= _impactToSpawn || _spawningChips > 0)
+    if (!_isActive || _impactCounter >= _impactToSpawn || _isThrowing)
         return;
     // The value of a hit that costs health counts that health twice.
     SetImpactCounter(_impactCounter + (receivedImpactValue > 0 ? receivedImpactValue : impactValue));
@@ -80,46 +80,32 @@ bool ChipSpawner::CanReplace(const ChipComponent& chip) const
 void ChipSpawner::SpawnChips(
     const std::vector<Engine::Ref<CellComponent>>& targetCells, const ImpactTypeRef& replaceImpactType)
 {
-    SetSpawningChips(int(targetCells.size()));
-    if (targetCells.empty())
-        SetImpactCounter(0);
+    _isThrowing = true;
+    _mode = _gameControlsSystem->EnableMode(_gameControlsMode);
+    TellDestabilized();
     std::vector<SpawningChip> chips;
     for (const auto& cell : targetCells) {
         const Engine::Ref chip(_generationSystem->InstantiateChip(*_spawnedChip, cell->GetTransform().GetPosition()));
         const auto impact = cell->Replacement.Start(*chip, replaceImpactType);
-        auto arrive = [spawner = Engine::Ref(this), system = _chipSpawnSystem, cell, chip, impact] {
+        auto arrive = [system = _chipSpawnSystem, cell, chip, impact] {
             if (system && system->IsActiveAndEnabled())
                 system->PlaceChip(cell, chip, *impact);
-            if (spawner)
-                spawner->OnChipArrived();
         };
         chips.push_back({ chip, cell, Core::Defer(std::move(arrive)) });
     }
-    ChipSpawning.Raise(chips);
+    auto throwing = Core::Defer(this, &ChipSpawner::OnThrown);
+    ChipSpawning.Raise(chips, throwing);
     for (auto& chip : chips)
         chip.Arrival.Release();
+    throwing.Release();
 }
 
-void ChipSpawner::OnChipArrived()
+void ChipSpawner::OnThrown()
 {
-    if (_spawningChips == 1)
-        SetImpactCounter(0);
-    SetSpawningChips(_spawningChips - 1);
-}
-
-void ChipSpawner::SetSpawningChips(int count)
-{
-    const bool wasStable = IsStable();
-    _spawningChips = count;
-    if (wasStable == IsStable())
-        return;
-    if (wasStable) {
-        _mode = _gameControlsSystem->EnableMode(_gameControlsMode);
-        TellDestabilized();
-    } else {
-        _mode.Release();
-        TellStabilized();
-    }
+    _isThrowing = false;
+    SetImpactCounter(0);
+    _mode.Release();
+    TellStabilized();
 }
 
 }

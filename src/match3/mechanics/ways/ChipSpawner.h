@@ -43,13 +43,14 @@ public:
     /// Its own kind of chip stays.
     bool CanReplace(const ChipComponent& chip) const;
 
-    /// Begins to count anew when all have arrived.
+    /// Begins to count anew as soon as they are in the air.
     void SpawnChips(const std::vector<Engine::Ref<CellComponent>>& targetCells, const ImpactTypeRef& replaceImpactType);
 
     Engine::Event<int> ImpactCounterChanged;
-    Engine::Event<const std::vector<SpawningChip>&> ChipSpawning;
+    /// It throws as long as somebody holds this.
+    Engine::Event<const std::vector<SpawningChip>&, const Core::Hold&> ChipSpawning;
 
-    bool IsStable() const override { return _spawningChips == 0; }
+    bool IsStable() const override { return !_isThrowing; }
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
@@ -58,9 +59,8 @@ private:
 
     void OnChipImpacting(ChipComponent& chip, const ImpactTypeRef& type, int impactValue, int receivedImpactValue);
     void OnRewardSequencePerforming() { _isActive = false; }
-    void OnChipArrived();
+    void OnThrown();
     void SetImpactCounter(int value);
-    void SetSpawningChips(int count);
 
     Engine::Ref<ChipComponent> _spawnedChip;
     int _spawnedChipsCount = 4;
@@ -76,7 +76,7 @@ private:
     Engine::Ref<ChipComponent> _chip;
 
     int _impactCounter = 0;
-    int _spawningChips = 0;
+    bool _isThrowing = false;
     bool _isActive = true; ///< until the level's rewards
     Core::Token _mode;
 };

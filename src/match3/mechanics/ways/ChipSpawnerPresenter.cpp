@@ -58,7 +58,8 @@ int ChipSpawnerPresenter::GetState(const ChipComponent& chip) const
     return chip.GetObject().Get<ChipSpawner>()->GetImpactCounter();
 }
 
-void ChipSpawnerPresenter::OnChipSpawning(const std::vector<ChipSpawner::SpawningChip>& chips)
+void ChipSpawnerPresenter::OnChipSpawning(
+    const std::vector<ChipSpawner::SpawningChip>& chips, const Core::Hold& throwing)
 {
     for (const auto& spawning : chips) {
         auto cellLock = _impactSystem->ScheduleImpact(*spawning.TargetCell, 0, _lockImpactType);
@@ -67,19 +68,19 @@ void ChipSpawnerPresenter::OnChipSpawning(const std::vector<ChipSpawner::Spawnin
             view->GetViewObject().SetActive(false);
         _throws.push_back({ spawning.Chip, std::move(cellLock), ViewHold(*this, spawning.Arrival) });
     }
-    Start(ThrowAll());
+    Start(ThrowAll(ViewHold(*this, throwing)));
 }
 
-Engine::Routine ChipSpawnerPresenter::ThrowAll()
+Engine::Routine ChipSpawnerPresenter::ThrowAll(ViewHold throwing)
 {
     co_await PlayToEnd(_spawnAnimationName);
-    ShowState(0);
     const auto origin = _spawnOrigin->GetPosition();
     if (_spawnEffect)
         GetInstantiator().Instantiate(*_spawnEffect, origin);
     _sounds->Play(_spawnSound);
     for (auto& each : std::exchange(_throws, {}))
         GetInstantiator().Instantiate(_flight, origin)->Move(each.Chip, each.CellLock, std::move(each.Arrival));
+    throwing.Release();
 }
 
 }

@@ -37,8 +37,8 @@ private:
     void Listen(ChipComponent& chip) override;
 
     int GetState(const ChipComponent& chip) const override;
-    void OnChipSpawning(const std::vector<ChipSpawner::SpawningChip>& chips);
-    Engine::Routine ThrowAll();
+    void OnChipSpawning(const std::vector<ChipSpawner::SpawningChip>& chips, const Core::Hold& throwing);
+    Engine::Routine ThrowAll(ViewHold throwing);
 
     std::string _spawnAnimationName = "throw";
     Engine::Ref<ChipSpawnerFlightPresenter> _flight;

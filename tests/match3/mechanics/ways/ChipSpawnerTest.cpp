@@ -23,10 +23,15 @@ TEST_F(ChipSpawnerTest, ThrowsWhenItHasCountedEnough)
     Hit(2, 0, "Neighbour");
     Wait(0.2f);
     EXPECT_FALSE(spawner->IsStable());
+    Wait(0.2f);
+    Hit(2, 0, "Neighbour");
+    EXPECT_EQ(spawner->GetImpactCounter(), 1);
+    EXPECT_EQ(Count("Red"), 0) << "they are still in the air";
+    EXPECT_FALSE(IsSettled());
     Wait(3);
     EXPECT_EQ(Count("Red"), 4);
-    EXPECT_EQ(spawner->GetImpactCounter(), 0);
-    EXPECT_TRUE(spawner->IsStable());
+    EXPECT_EQ(spawner->GetImpactCounter(), 1);
+    EXPECT_TRUE(IsSettled());
 }
 
 TEST_F(ChipSpawnerTest, TheGoalAimsAtItAndAtWhatItThrows)
