@@ -40,12 +40,15 @@ void ProjectileSpawnerRequirementReachedConsume::OnStart()
 
 void ProjectileSpawnerRequirementReachedConsume::OnRequirementReached()
 {
-    auto& chip = *GetObject().Get<ChipComponent>();
-    if (!chip.GetCell() || chip.Impacts.IsConsumed())
+    const auto chip = GetObject().Get<ChipComponent>();
+    if (!chip->GetCell() || chip->Impacts.IsConsumed())
         return;
     if (_remains)
-        ShowRemains(chip);
-    chip.Impacts.ScheduleConsumption(_impactType)->Perform();
+        ShowRemains(*chip);
+    chip->Impacts.ScheduleConsumption(_impactType)->Perform();
+    // Ice or a blanket keeps it from that, and it would stay for ever, unseen.
+    if (chip && !chip->Impacts.IsConsumed())
+        chip->DestroyChip(ChipRemoval::Raising);
 }
 
 void ProjectileSpawnerRequirementReachedConsume::ShowRemains(ChipComponent& chip) const

@@ -302,6 +302,19 @@ TEST_F(BlockersTest, AFullBowlStaysUntilNobodyNeedsItAnyMore)
     EXPECT_TRUE(GetCell(1, 1).GetObject().FindChild("Empty bowl")) << "it stays there, put away";
 }
 
+TEST_F(BlockersTest, AFullBowlBelowIceLeavesRoomForChips)
+{
+    Open("Biscuit", 1, R"("blockers": [ [ "b", { "kind": "FullBowl" } ] ],
+        "rows": [ ".....", ".....", ".....", ".b.b.", "....." ], "layers": { "ice": [ ".....", ".....", ".....", "...*.", "....." ] })");
+    const Engine::Ref covered(GetChip(3, 1));
+    Hit(1, 1);
+    Wait(2);
+    EXPECT_FALSE(covered);
+    Hit(3, 1);
+    Wait(2);
+    EXPECT_FALSE(GetCell(3, 1).IsEmpty());
+}
+
 TEST_F(BlockersTest, TheLevelMayEndInTheMiddleOfAHit)
 {
     for (const char* kind : { "WideBox", "Shelf", "Fence", "Tray", "Bowl" })
