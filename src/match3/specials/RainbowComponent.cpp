@@ -257,11 +257,10 @@ void RainbowComponent::OnContact(const Engine::Ref<CellComponent>& cell)
     if (_hapticSystem && cell && !cell->IsEmpty())
         _hapticSystem->CallHaptic(_settings->HapticImpactType);
     std::erase(_impactingCells, cell);
-    const auto target = std::ranges::find_if(
-        _targets, [&cell](const Target& each) { return cell == &each.Impacts.front()->GetCell(); });
+    const auto target = std::ranges::find_if(_targets,
+        [&cell](const Target& each) { return !each.Impacts.empty() && cell == &each.Impacts.front()->GetCell(); });
     if (_contactAction && target != _targets.end()) {
-        const auto impacts = std::move(target->Impacts);
-        _targets.erase(target);
+        const auto impacts = std::exchange(target->Impacts, {}); // the chip stays there: it gets one ray only
         for (size_t i = 1; i < impacts.size(); ++i)
             impacts[i]->Cancel(); // nothing happens beside the chip
         _contactAction(*impacts.front());
