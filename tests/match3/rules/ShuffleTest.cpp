@@ -1,5 +1,8 @@
 #include "RulesBoard.h"
 
+#include "core/state/DeserializationState.h"
+#include "core/state/JsonNodeSerializer.h"
+#include "match3/board/actions/ChipMovePlayerAction.h"
 #include "match3/board/actions/PlayerActionCollector.h"
 #include "support/SceneTest.h"
 
@@ -55,6 +58,32 @@ TEST(ShuffleTest, ANewMoveLeavesNoMatch)
             board.Random.Next();
         EXPECT_TRUE(board.Shuffle->TryShuffle(ShuffleMode::Silent));
         EXPECT_FALSE(board.Matches->CreateProbe()->HasMatches()) << drawn << "\n" << board.Show();
+    }
+}
+
+TEST(ShuffleTest, ACellCanBeKeptFreeOfMoves)
+{
+    const auto kept = Core::JsonNodeSerializer::DeserializeText(
+        R"({ "gridPosition": { "x": 2, "y": 2 }, "isMoveGenEnabled": false })");
+    for (int drawn = 0; drawn < 20; ++drawn) {
+        RulesBoard board(R"(
+            R G B Y R
+            B Y R G B
+            G R B R Y
+            B Y P G B
+            R G B Y R
+        )");
+        for (int i = 0; i < drawn; ++i)
+            board.Random.Next();
+        Core::DeserializationState state(dynamic_cast<Core::DictionaryNode&>(*kept));
+        board.At(2, 2).Sync(state);
+        EXPECT_TRUE(board.Shuffle->TryShuffle(ShuffleMode::Silent)) << drawn;
+        const auto moves = board.Container.Resolve<PlayerActionCollector>()->CollectPlayerActions();
+        EXPECT_FALSE(moves.empty());
+        for (const auto& action : moves) {
+            const auto& move = dynamic_cast<const ChipMovePlayerAction&>(*action);
+            EXPECT_TRUE(move.Source != &board.At(2, 2) && move.Target != &board.At(2, 2)) << board.Show();
+        }
     }
 }
 

@@ -35,6 +35,15 @@ namespace {
         return moves;
     }
 
+    /// Whether the cell takes part in the move, or in what matches then.
+    bool Concerns(const ChipMovePlayerAction& move, const CellComponent& cell)
+    {
+        const auto contains = [&cell](const MatchPositions& match) {
+            return std::ranges::find(match, cell.GetGridPosition()) != match.end();
+        };
+        return move.Source == &cell || move.Target == &cell || contains(move.SourceMatch) || contains(move.TargetMatch);
+    }
+
 }
 
 bool CanBeShuffled(const CellComponent& cell) { return !cell.IsEmpty() && cell.GetChip()->GetStatus().CanBeShuffled(); }
@@ -195,34 +204,22 @@ ShuffleAttempt::Cells ShuffleAttempt::FindBadNoMoveCells() const
     if (_noMoveCells.empty())
         return {};
     const auto moves = FindMatchingMoves(_services.Actions);
-    const auto contains = [](const MatchPositions& match, const Cell& cell) {
-        return std::ranges::find(match, cell->GetGridPosition()) != match.end();
-    };
     Cells cells;
-    for (const auto& cell : _noMoveCells)
-        if (std::ranges::any_of(moves, [&](const auto& move) {
-                return move->Source == cell || move->Target == cell || contains(move->SourceMatch, cell) ||
-                    contains(move->TargetMatch, cell);
-            }))
-            cells.push_back(cell);
+    std::ranges::copy_if(_noMoveCells, std::back_inserter(cells), [&moves](const Cell& cell) {
+        return std::ranges::any_of(moves, [&cell](const auto& move) { return Concerns(*move, *cell); });
+    });
     return cells;
 }
 
+/// Where the chips lie that the cell's moves would match.
 ShuffleAttempt::Cells ShuffleAttempt::FindMoveCells(const CellComponent& noMoveCell) const
 {
     Cells cells;
-    const auto add = [&](const Cell& moved, const std::vector<Engine::Ref<ChipComponent>>& chips) {
-        if (std::ranges::none_of(chips, [&](const auto& chip) { return chip->GetCell() == &noMoveCell; }))
-            return;
-        cells.push_back(moved);
-        for (const auto& chip : chips)
-            if (_services.Matches.IsMatchable(moved->GetChip(), chip))
-                cells.push_back(chip->GetCell());
-    };
-    for (const auto& move : FindMatchingMoves(_services.Actions)) {
-        add(move->Source, move->FindChips(move->SourceMatch));
-        add(move->Target, move->FindChips(move->TargetMatch));
-    }
+    for (const auto& move : FindMatchingMoves(_services.Actions))
+        if (Concerns(*move, noMoveCell))
+            for (const auto* match : { &move->SourceMatch, &move->TargetMatch })
+                for (const auto& chip : move->FindChips(*match))
+                    cells.push_back(chip->GetCell());
     return cells;
 }
 
@@ -278,7 +275,7 @@ bool ShuffleAttempt::CreateMoves(int count, bool useNoMoveCells)
     return made > 0;
 }
 
-/// Swaps without effect stay, so that each test meets another board, but none that leaves a match.
+/// Swaps without effect stay, so that each test meets another board, but none that leaves a match or a forbidden move.
 int ShuffleAttempt::CreateMove(int nesting, bool useNoMoveCells)
 {
     auto outerOrder = MakeOrder();
@@ -295,7 +292,7 @@ int ShuffleAttempt::CreateMove(int nesting, bool useNoMoveCells)
         };
         return VisitAtRandom(innerOrder, isCandidate, [&](const Cell& cell) {
             from->SwapChipsSilently(*cell);
-            if (looksMatched(from) || looksMatched(cell)) {
+            if (looksMatched(from) || looksMatched(cell) || (!useNoMoveCells && !AreNoMoveCellsValid())) {
                 from->SwapChipsSilently(*cell);
                 return false;
             }
