@@ -46,21 +46,20 @@ void ChipReplacement::Finish(ChipComponent& chip, Impact& impact)
 
 void ChipReplacement::PerformOnPresentChip(Impact& impact)
 {
-    _presentChip = _cell.GetChip();
-    _type = impact.GetType();
-    _presentChip->Impacts.Impacted.Add(this, &ChipReplacement::PutNewChip);
-    _presentChip->Impacts.Rejected.Add(this, &ChipReplacement::OnRejected);
+    const auto present = _cell.GetChip();
+    const auto type = impact.GetType();
+    bool isRefused = false; // this impact, not another one that hits the chip meanwhile
+    const auto refusing = present->Impacts.Rejected.Add(
+        [&](ChipComponent&, const ImpactTypeRef& refused) { isRefused |= refused == type; });
+    present->Impacts.Impacted.Add(this, &ChipReplacement::PutNewChip);
+    _presentChip = present;
     impact.Perform();
-}
-
-void ChipReplacement::OnRejected(ChipComponent& chip, const ImpactTypeRef& type)
-{
-    if (type != _type)
+    if (!isRefused)
         return;
     LetGoOfPresentChip();
-    _newChip = nullptr;
+    std::exchange(_newChip, nullptr)->DestroyChip(ChipRemoval::Silent);
     throw Engine::InvalidOperationError(
-        "Replacing chip " + chip.GetObject().GetName() + " can't be impacted by '" + type->GetName() + "'");
+        "Replacing chip " + present->GetObject().GetName() + " can't be impacted by '" + type->GetName() + "'");
 }
 
 void ChipReplacement::PutNewChip()
@@ -76,7 +75,6 @@ void ChipReplacement::LetGoOfPresentChip()
 {
     if (const auto chip = std::exchange(_presentChip, nullptr)) {
         chip->Impacts.Impacted.Remove(this, &ChipReplacement::PutNewChip);
-        chip->Impacts.Rejected.Remove(this, &ChipReplacement::OnRejected);
         if (_lentType)
             chip->Impacts.RemoveType(*_lentType);
     }

@@ -20,7 +20,7 @@ public:
     {
     }
 
-    /// Throws when the present chip refuses the impact; the cell is as before then.
+    /// Throws when the present chip refuses the impact; the cell is as before then, and the new chip is disposed.
     void Replace(ChipComponent& chip, const ImpactTypeRef& type);
     /// Also where the present chip does not take the kind by itself.
     void ForceReplace(ChipComponent& chip, const ImpactTypeRef& type);
@@ -33,14 +33,12 @@ public:
 
 private:
     void PerformOnPresentChip(Impact& impact);
-    void OnRejected(ChipComponent& chip, const ImpactTypeRef& type);
     void PutNewChip();
     void LetGoOfPresentChip();
 
     CellComponent& _cell;
     Engine::Ref<ChipComponent> _newChip;
     Engine::Ref<ChipComponent> _presentChip; ///< listened to until its impact has ended
-    ImpactTypeRef _type; ///< of that impact; others may hit the chip meanwhile
     ImpactTypeRef _lentType; ///< taken back from the present chip
 };
 

@@ -1,3 +1,4 @@
+#include "engine/Error.h"
 #include "engine/content/AssetStore.h"
 #include "match3/board/cell/CellComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
@@ -40,6 +41,16 @@ TEST_F(IceTest, TheFirstHitBreaksItAndFreesTheChip)
     EXPECT_EQ(GetGoal().GetCounter(), 0);
     EXPECT_FALSE(FindLayer(5, 2));
     EXPECT_EQ(GetCell(5, 1).GetChip(), chip);
+}
+
+TEST_F(IceTest, ItsChipCantBeReplaced)
+{
+    Open("Ice", 1, R"("rows": [ "...", "...", "..." ], "layers": { "ice": [ "...", ".*.", "..." ] })");
+    const Engine::Ref chip(GetChip(1, 1));
+    EXPECT_THROW(Replace(1, 1, "red"), Engine::InvalidOperationError);
+    Wait(0.1f);
+    EXPECT_EQ(GetCell(1, 1).GetChip(), chip);
+    EXPECT_TRUE(IsSettled());
 }
 
 TEST_F(IceTest, AFreedChipMakesItsMatch)
