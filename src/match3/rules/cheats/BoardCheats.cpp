@@ -64,6 +64,9 @@ void BoardCheats::DrawChips(Engine::DebugPage& page, CellComponent& cell)
         for (const auto& [letter, origin] : known)
             if (!origin->Get<PredefinedVariativeChip>())
                 chips.emplace(origin->GetName(), origin->Get<ChipComponent>());
+    for (const auto& [kind, blocker] : pieces.GetBlockers())
+        if (!blocker.Holder) // the others need several chips
+            chips.emplace(blocker.Chip->GetName(), blocker.Chip->Get<ChipComponent>());
     for (const auto& [name, chip] : chips)
         if (page.Button(name)) {
             cell.Replacement.ForceReplace(_generationSystem->InstantiateChip(*chip, {}), _replaceImpactType);
