@@ -4,8 +4,6 @@
 
 namespace Morvane::Match3 {
 
-class GridSystem;
-
 /// A goal that counts chips of its kind when they are consumed. GoalChipImpactController tells it of them.
 class ChipGoalInstance : public ChipRequirementInstance {
 public:
@@ -17,18 +15,6 @@ public:
     virtual Core::Hold CountConsumedChip() { return StartCounterChange(GetCounter() + 1); }
     /// Whether the chip flies to the goal on the screen.
     virtual bool IsFlightNeeded() const { return true; }
-
-    void InjectDependencies(Core::DependencyContainer& container) override;
-
-protected:
-    /// What the chips on the board name for their kind, or else the goal's default, and the one for what produces it.
-    Engine::Ref<RequirementHelper> FindHelperChild() override;
-
-private:
-    template <class GetHelper>
-    Engine::Ref<Engine::SceneObject> FindHelperTemplate(const GetHelper& getHelper) const;
-
-    Engine::Ref<GridSystem> _gridSystem;
 };
 
 }

@@ -8,6 +8,7 @@ namespace Morvane::Match3 {
 
 class ChipComponent;
 class GenerationSystem;
+class GridSystem;
 
 /// A goal about chips with a tag. It hears of every chip that comes onto the board.
 class ChipRequirementInstance : public CountedRequirementInstance {
@@ -26,6 +27,8 @@ public:
 
 protected:
     virtual void OnChipGenerated(ChipComponent& /*chip*/, GenerationSource /*source*/) { }
+    /// What the chips on the board name for their kind, or else the goal's default, and the one for what produces it.
+    Engine::Ref<RequirementHelper> FindHelperChild() override;
 
 private:
     const ChipRequirement& GetChipRequirement() const
@@ -33,7 +36,11 @@ private:
         return static_cast<const ChipRequirement&>(GetBaseRequirement());
     }
 
+    template <class GetHelper>
+    Engine::Ref<Engine::SceneObject> FindHelperTemplate(const GetHelper& getHelper) const;
+
     Engine::Ref<GenerationSystem> _generationSystem;
+    Engine::Ref<GridSystem> _gridSystem;
 };
 
 }
