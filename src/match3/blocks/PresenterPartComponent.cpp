@@ -1,5 +1,7 @@
 #include "match3/blocks/PresenterPartComponent.h"
 
+#include "core/app/di/DependencyContainer.h"
+#include "core/app/di/Instantiator.h"
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 
@@ -7,12 +9,17 @@ namespace Morvane::Match3 {
 
 REGISTER_TYPE(PresenterPartComponent);
 
+void PresenterPartComponent::InjectDependencies(Core::DependencyContainer& container)
+{
+    container.Resolve(_instantiator);
+}
+
 void PresenterPartComponent::OnWake() { _parent = GetObject().GetParent(); }
 
-void PresenterPartComponent::Dispose()
+void PresenterPartComponent::OnUpdate()
 {
-    if (_parent && GetObject().GetParent() != _parent)
-        GetObject().SetParent(_parent.Get());
+    if (!_parent)
+        _instantiator->DisposeGameObject(GetObject());
 }
 
 }
