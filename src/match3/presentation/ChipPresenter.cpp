@@ -106,6 +106,7 @@ void ChipPresenter::Subscribe()
     _chip->Impacts.AddController(*this);
     _chip->Movement.Moving.Add(this, &ChipPresenter::OnMoving);
     _chip->Movement.Moved.Add(this, &ChipPresenter::OnMoved);
+    _chip->ViewDetached.Add(this, &ChipPresenter::OnViewDetached);
     _chip->TransformParentChanged.Add(this, &ChipPresenter::ShowState);
     _chip->GetHealthController().ValueChanged.Add(this, &ChipPresenter::ShowState);
 }
@@ -116,6 +117,7 @@ void ChipPresenter::Unsubscribe()
         return;
     _chip->GetHealthController().ValueChanged.Remove(this, &ChipPresenter::ShowState);
     _chip->TransformParentChanged.Remove(this, &ChipPresenter::ShowState);
+    _chip->ViewDetached.Remove(this, &ChipPresenter::OnViewDetached);
     _chip->Movement.Moved.Remove(this, &ChipPresenter::OnMoved);
     _chip->Movement.Moving.Remove(this, &ChipPresenter::OnMoving);
     _chip->Impacts.RemoveController(*this);
@@ -194,7 +196,6 @@ void ChipPresenter::ReleaseCell()
     if (_chip && _chip->Impacts.IsConsumed()) {
         _consumedChip = _chip;
         _chip->DetachView();
-        SetChip(nullptr);
         _consumeSorting = PushSorting(_consumeSortingLayer, 0);
     }
     FinishAllImpacts();

@@ -116,6 +116,7 @@ private:
     void Unsubscribe();
     void OnMoving(const ChipMove& move);
     void OnMoved() { _swappingSorting.clear(); }
+    void OnViewDetached() { SetChip(nullptr); }
     void ShowState();
     void ShowEffect(Engine::Ref<Engine::SceneObject> installed, Engine::Ref<Engine::SceneObject> effect);
 
