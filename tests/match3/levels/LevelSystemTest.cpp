@@ -162,7 +162,13 @@ TEST_F(LevelSystemTest, AnUnknownObjectIsLeftOut)
 
 TEST_F(LevelSystemTest, FromABrokenLevelThePlayerComesHome)
 {
-    for (const char* layout : { R"({ "GridSystem": )", "7", R"({ "GridSystem": { "width": 65, "height": 3 } })" }) {
+    BoardSketch sketch { { ".....", ".##..", "....." } };
+    sketch.Ways.Walls = { ".....", ".|...", "....." }; // beside no cell, so that the blanket isn't built any more
+    sketch.Layers.Blankets = { { "Red", 1, { 0, 0, 2, 1 } } };
+    const auto origins = Engine::AssetStore::Current().Load<LevelBuilderOriginsFactory>("match3/origins");
+    const auto withWall = Core::JsonNodeSerializer().Serialize(*sketch.ToLayout(*origins));
+    for (const std::string layout :
+        { R"({ "GridSystem": )", "7", R"({ "GridSystem": { "width": 65, "height": 3 } })", withWall.c_str() }) {
         Open(layout);
         Run(Seconds(5));
         EXPECT_TRUE(Core::ProjectContext::GetInstance().GetContainer().Resolve<Core::LoadingSystem>()->IsSceneActive(

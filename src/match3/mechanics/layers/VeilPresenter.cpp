@@ -84,6 +84,8 @@ void VeilPresenter::OnWake()
 
 void VeilPresenter::OnStart()
 {
+    if (_veil->GetCells().empty())
+        return;
     _area = FindArea(_veil->GetCells());
     GetTransform().SetPosition(_gridSystem->GridToWorld(_area.GetCenter() - Engine::Vector2(0.5f, 0.5f)));
     _size = Engine::Vector2(_area.GetSize()) * _gridSystem->GetCellSize();
