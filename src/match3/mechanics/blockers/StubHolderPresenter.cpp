@@ -3,6 +3,7 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
+#include "core/presentation/animation/SkeletonIdleAnimationHandler.h"
 #include "engine/FormatText.h"
 #include "engine/SceneObject.h"
 #include "engine/Transform.h"
@@ -51,6 +52,7 @@ void StubHolderPresenter::OnWake()
 {
     _holder = GetObject().GetInParents<BaseStubHolder>();
     _player = GetObject().Get<Engine::ClipPlayer>();
+    _idle = GetObject().Get<Core::SkeletonIdleAnimationHandler>();
 }
 
 void StubHolderPresenter::OnEnabled()
@@ -93,6 +95,7 @@ void StubHolderPresenter::OnImpacted(Core::Hold& impactEnd)
 void StubHolderPresenter::StartHit(Engine::Routine hit)
 {
     Stop(_hit);
+    _idle->StopAllRoutines();
     _hit = Start(std::move(hit));
 }
 
@@ -119,8 +122,11 @@ Engine::Routine StubHolderPresenter::PlayHit(int health)
 
 void StubHolderPresenter::ShowIdle()
 {
-    if (_holder && _holder->GetHealth() > 0)
-        _player->Play(Engine::FormatText(_idleAnimNameFormat, _holder->GetHealth()));
+    if (!_holder || _holder->GetHealth() <= 0)
+        return;
+    const int health = _holder->GetHealth();
+    _idle->PlayAnimation(
+        Engine::FormatText(_idleAnimNameFormat, health), { Engine::FormatText(_pingAnimNameFormat, health) });
 }
 
 void StubHolderPresenter::ReleaseHits()

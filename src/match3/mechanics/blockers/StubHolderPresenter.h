@@ -11,6 +11,7 @@
 namespace Morvane::Core {
 class GameControlsSystem;
 class Instantiator;
+class SkeletonIdleAnimationHandler;
 }
 namespace Morvane::Engine {
 class AudioSource;
@@ -25,7 +26,8 @@ class GridPresentersSorter;
 class Match3Sounds;
 
 /// The view of a blocker that covers several cells. Its clips are named by the health that is left, and a hit ends when
-/// it has been shown. When the health is gone, the view leaves the board and plays its end by itself.
+/// it has been shown. Now and then it stirs by itself, as when it is tapped. When the health is gone, the view leaves
+/// the board and plays its end by itself.
 class StubHolderPresenter : public BoardPartPresenter, public Core::IDisposable {
 public:
     static void Describe(Engine::TypeBuilder<StubHolderPresenter>& type);
@@ -87,6 +89,7 @@ private:
 
     Engine::Ref<BaseStubHolder> _holder;
     Engine::Ref<Engine::ClipPlayer> _player;
+    Engine::Ref<Core::SkeletonIdleAnimationHandler> _idle;
     Engine::RoutineHandle _hit;
     std::vector<ViewHold> _impactEnds;
     ViewHold _consumption;

@@ -21,6 +21,7 @@
 #include "match3/mechanics/layers/UnderlayGeneratorsProvider.h"
 #include "support/Board.h"
 #include "support/MechanicsLevel.h"
+#include "support/SceneTest.h"
 
 #include <fmt/format.h>
 
@@ -127,6 +128,9 @@ TEST_F(BlockersTest, ACrateCountsWhenItIsGone)
     Open("Blocker2X2", 9, R"("blockers": [ [ "c", { "kind": "Crate", "health": 3 } ] ],
         "rows": [ ".....", ".....", ".....", ".cc..", ".cc.." ])");
     EXPECT_EQ(FindHolder(1, 1)->GetObject().GetName(), "Blocker2X2Holder_(1, 1)(2, 1)(1, 0)(2, 0)");
+    const Counter stirs(FindHolder(1, 1)->GetObject().GetInChildren<Engine::SkeletonPlayer>()->Started);
+    Wait(62);
+    EXPECT_GT(stirs, 0) << "however long the player thinks";
     for (int health = 3; health > 0; --health) {
         EXPECT_EQ(FindHolder(2, 0)->GetHealth(), health);
         EXPECT_EQ(GetCounter(), 0);
