@@ -73,7 +73,9 @@ Engine::Vector2 ExplosionEffectSystem::Effect::GetPush(Engine::Vector3 position)
     const auto way = (position - _origin).Flat();
     const float distance = way.Length();
     const float nearness = 1 - std::abs(distance - _radius) / _settings.TransformationDistance;
-    return nearness <= 0 || IsInMinRadius(position) ? Engine::Vector2() : way * (_strength * nearness / distance);
+    if (nearness <= 0 || distance == 0 || IsInMinRadius(position))
+        return {};
+    return way * (_strength * nearness / distance);
 }
 
 void ExplosionEffectSystem::Describe(Engine::TypeBuilder<ExplosionEffectSystem>& type)

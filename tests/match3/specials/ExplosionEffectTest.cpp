@@ -25,6 +25,10 @@ TEST(ExplosionEffectTest, AWaveRunsOutwardsAndPushesWhatItMeets)
     EXPECT_TRUE(effect.Update(0.186f));
     EXPECT_FLOAT_EQ(effect.GetRadius(), 3);
     EXPECT_NEAR(effect.GetPush({ 3, 0 }).X, 0, 0.001f) << "nothing jumps back";
+
+    ExplosionEffectSystem::EffectSettings fromThePoint;
+    fromThePoint.MinRadius = 0;
+    EXPECT_EQ(ExplosionEffectSystem::Effect({}, fromThePoint, {}).GetPush({}), Engine::Vector2());
 }
 
 class ExplosionOnBoardTest : public MechanicsLevel { };
