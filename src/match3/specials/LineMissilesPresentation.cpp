@@ -3,6 +3,7 @@
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
 #include "engine/Transform.h"
+#include "match3/board/GridSystem.h"
 #include "match3/specials/LineBreakerLogic.h"
 #include "match3/specials/LineBreakingSettings.h"
 
@@ -24,7 +25,7 @@ LineMissilesPresentation::LineMissilesPresentation(Engine::AssetRef<LineBreaking
 
 void LineMissilesPresentation::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_instantiator);
+    container.Resolve(_instantiator, _gridSystem);
 }
 
 void LineMissilesPresentation::Clear()
@@ -91,7 +92,8 @@ void LineMissilesPresentation::OnMissileLaunch(LineBreakerLogic& ray, float perC
     auto* missile = FindMissile(ray);
     if (!missile)
         return;
-    const auto step = Engine::Vector2(_settings->GetMissileView(ray.GetDirection()).Direction);
+    const auto step =
+        Engine::Vector2(_settings->GetMissileView(ray.GetDirection()).Direction) * _gridSystem->GetCellSize();
     auto& place = missile->View->GetTransform();
     const auto goal = place.GetPosition() + Engine::Vector3(step) * (_settings->FlightDuration / perCellDuration);
     missile->Flight = Engine::Tweens::Move(place, goal, _settings->FlightDuration);

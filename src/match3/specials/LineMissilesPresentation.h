@@ -16,6 +16,7 @@ class Instantiator;
 
 namespace Morvane::Match3 {
 
+class GridSystem;
 class LineBreakerLogic;
 class LineBreakingSettings;
 
@@ -56,6 +57,7 @@ private:
     Engine::AssetRef<LineBreakingSettings> _settings;
 
     Engine::Ref<Core::Instantiator> _instantiator;
+    Engine::Ref<GridSystem> _gridSystem;
     std::vector<Missile> _missiles; ///< of the rays that are not done yet
     ViewHold _performImpacts;
     ViewHold _impactEnd;
