@@ -25,6 +25,8 @@ void BezelTintController::InjectDependencies(Core::DependencyContainer& containe
 
 Core::Token BezelTintController::HighlightCells(const Cells& cells)
 {
+    if (!_brush)
+        return {};
     if (_holders.empty())
         Fill();
     for (const auto cell : cells)

@@ -16,7 +16,8 @@ class BezelBrush;
 class BezelSystem;
 class GridSystem;
 
-/// Dims all that the window shows except for the cells that somebody wants highlighted. Without any, nothing is dimmed.
+/// Dims all that the window shows except for the cells that somebody wants highlighted. Without any, or without a
+/// brush, nothing is dimmed.
 class BezelTintController final : public Core::BaseBehaviour, public Core::IInjectable {
 public:
     using Cells = std::vector<Engine::Vector2Int>;
