@@ -34,6 +34,7 @@ public:
 private:
     void OnPressed() override { _reported = GetFinger(); }
     void OnMoved() override;
+    void OnFingerChanged() override { _reported = GetFinger(); }
     void OnEnded() override;
     void OnReturned();
     /// What goes with the finger stays within the window, however far the finger goes.

@@ -25,14 +25,18 @@ void Gesture::Follow(const Pointer& pointer)
     OnMoved();
 }
 
-void Gesture::Leave(const Pointer& pointer)
+void Gesture::Leave(const Pointer& pointer, const Pointer* other)
 {
     _screenPosition = pointer.Position;
-    if (IsRunning()) {
-        Finish(GestureState::Ended);
-    } else {
+    if (!IsRunning()) {
         OnReleased(pointer);
         _pointer.reset();
+    } else if (other) {
+        _pointer = *other;
+        _screenPosition = other->Position;
+        OnFingerChanged();
+    } else {
+        Finish(GestureState::Ended);
     }
 }
 

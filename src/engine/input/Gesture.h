@@ -31,7 +31,8 @@ enum class GestureState {
     Failed = 6 ///< the player did something else
 };
 
-/// Recognises something that a player does with one finger on its object, or on something below it.
+/// Recognises something that a player does with one finger on its object, or on something below it. What has begun goes
+/// on while another finger is still there.
 /// The gestures of the main camera's object get the pointers that meet nothing.
 class Gesture : public Component {
 public:
@@ -54,6 +55,8 @@ protected:
     virtual void OnMoved() { }
     /// Each frame while the pointer is down.
     virtual void OnHeld() { }
+    /// Another finger goes on with what has begun.
+    virtual void OnFingerChanged() { }
     /// Of a pointer that has not begun anything yet.
     virtual void OnReleased(const Pointer&) { }
     /// What had begun is over: the finger has gone, or was taken away.
@@ -82,7 +85,7 @@ private:
 
     void Take(const Pointer& pointer);
     void Follow(const Pointer& pointer);
-    void Leave(const Pointer& pointer);
+    void Leave(const Pointer& pointer, const Pointer* other);
 
     Ref<IGestureDelegate> _delegate;
     std::optional<Pointer> _pointer;

@@ -127,14 +127,14 @@ void Pointers::Meet(int id)
     const SceneObject* object = held.Target ? held.Target.Get() : camera ? &camera->GetObject() : nullptr;
     for (; object; object = object->GetParent())
         for (const auto& gesture : object->GetAll<Gesture>())
-            if (gesture->IsActiveAndEnabled() && !gesture->_pointer &&
+            if (gesture->IsActiveAndEnabled() &&
                 (!gesture->_delegate || gesture->_delegate->MayReceive(*gesture, pointer)))
                 found.push_back(gesture);
     held.Gestures = found;
 
     CallLogged(this, [&] { GetWidgets().Press(id, pointer.Position, hits); });
     for (const auto& gesture : found)
-        if (gesture && Find(id))
+        if (gesture && !gesture->_pointer && Find(id))
             CallLogged(gesture.Get(), [&] { gesture->Take(pointer); });
 }
 
@@ -159,10 +159,17 @@ void Pointers::End(int id, Vector2 position)
     CallLogged(this, [&] { GetWidgets().Release(id, position, HitTest(position)); });
     for (const auto& gesture : held.Gestures)
         if (gesture && gesture->Has(held.Pointer))
-            CallLogged(gesture.Get(), [&] { gesture->Leave(held.Pointer); });
+            CallLogged(gesture.Get(), [&] { gesture->Leave(held.Pointer, FindOther(gesture)); });
     CallLogged(this, [&] { Released.Raise(held.Pointer); });
     if (held.IsForWorld)
         CallLogged(this, [&] { WorldReleased.Raise(held.Pointer); });
+}
+
+const Pointer* Pointers::FindOther(const Ref<Gesture>& gesture) const
+{
+    const auto found = std::ranges::find_if(
+        _held, [&](const Held& held) { return std::ranges::find(held.Gestures, gesture) != held.Gestures.end(); });
+    return found == _held.end() ? nullptr : &found->Pointer;
 }
 
 void Pointers::Cancel(int id)

@@ -81,7 +81,7 @@ private:
     struct Held {
         Engine::Pointer Pointer;
         Ref<SceneObject> Target; ///< none when it met nothing
-        std::vector<Ref<Gesture>> Gestures;
+        std::vector<Ref<Gesture>> Gestures; ///< also those that follow another finger now
         bool IsForWorld = false;
     };
 
@@ -93,6 +93,8 @@ private:
     void Meet(int id);
     void GoOn(Held& held, Vector2 position);
     void End(int id, Vector2 position);
+    /// That could go on with what the gesture does; none when no other finger is on its object.
+    const Pointer* FindOther(const Ref<Gesture>& gesture) const;
     void Cancel(int id);
     /// The pointer is this gesture's from now on, and theirs that may run together with it.
     void TakeOver(int id, Gesture& gesture);

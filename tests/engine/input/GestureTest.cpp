@@ -120,6 +120,18 @@ TEST_F(GestureTest, ADragReportsItsWholeWayAndEndsTheTap)
     Frames(1);
     EXPECT_EQ(Told(), "drag drag-ends ") << "also beside its object, and no tap";
     EXPECT_NEAR(cell.GetTransform().GetPosition().X, 3, 1e-4f);
+
+    _pointers.Press(0, At(3));
+    _pointers.Move(0, At(2));
+    _pointers.Press(1, At(2.2f));
+    _pointers.Release(0, At(2));
+    _pointers.Move(1, At(1.2f));
+    Frames(1);
+    EXPECT_EQ(Told(), "drag-starts drag drag ") << "another finger is still there";
+    EXPECT_NEAR(cell.GetTransform().GetPosition().X, 1, 1e-4f);
+    _pointers.Release(1, At(1.2f));
+    Frames(1);
+    EXPECT_EQ(Told(), "drag-ends ");
 }
 
 TEST_F(GestureTest, WhatIsDraggedStaysInReach)
