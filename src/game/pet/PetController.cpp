@@ -46,7 +46,7 @@ void PetController::Init()
     _progressionStateChanged = _dataVariablesManager->GetEventShared(_progressionStateChangedEventAsset);
     _progressionStateChanged->Add(this, &PetController::AddEpisodeModifiers);
     _roomActivating = _dataVariablesManager->GetEventShared(_roomActivatingEvent);
-    _roomActivating->Add(this, &PetController::TakeItsPlace);
+    _roomActivating->Add(this, &PetController::EnterRoom);
     _placeChanged = _dataVariablesManager->GetEventShared(_activePetTransformIdChange);
     _placeChanged->Add(this, &PetController::TakeItsPlace);
     _decorationCompleted = _dataVariablesManager->GetEventShared(_decorationComplete);
@@ -60,6 +60,14 @@ void PetController::Dispose()
 }
 
 // In its room
+
+/// However it was turned in the last one.
+void PetController::EnterRoom()
+{
+    TakeItsPlace();
+    GetTransform().SetLocalRotation({});
+    GetTransform().SetLocalScale(Engine::Vector3::One());
+}
 
 void PetController::TakeItsPlace()
 {

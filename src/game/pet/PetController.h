@@ -82,6 +82,7 @@ private:
     void OnUpdate() override;
     void OnDisabled() override;
 
+    void EnterRoom();
     void TakeItsPlace();
     void OnDecorationCompleted() { _decorationMode.Release(); }
     void AddEpisodeModifiers();

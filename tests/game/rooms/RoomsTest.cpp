@@ -77,9 +77,11 @@ TEST_F(RoomsTest, WhoWantsToGoElsewhereMeanwhileGoesThereNext)
     Run(Seconds(0.1f));
     EXPECT_TRUE(GetRooms()->IsInTransition());
     Go("bathroom");
+    GetPet().GetTransform().SetLocalRotation(Engine::Quaternion::FromEuler({ 0, 150, 0 }));
     Run(Seconds(3));
     EXPECT_EQ(GetRoomWithPet(), "Bathroom");
     EXPECT_FALSE(GetRooms()->IsInTransition());
+    EXPECT_EQ(GetPet().GetTransform().GetRotation(), Engine::Quaternion()) << "it looks at the player again";
 }
 
 TEST_F(RoomsTest, ARoomThatCannotBeMadeKeepsNobodyFromTheOthers)
