@@ -22,8 +22,9 @@ namespace {
         const RenderValues& values = renderer.Values;
         const auto& colors = renderer.GetColors();
         const Vector4 fur = values.GetVector("_FurColor");
-        return { colors.Fur.WithAlpha(fur == Vector4() ? Combed : fur.W), colors.Light, colors.Dark,
-            values.Get("_DirtFactor"), values.Get("_WetFactor"), values.Get("_InjureFactor") };
+        const Color tint = fur == Vector4() ? Color().WithAlpha(Combed) : Color { fur.X, fur.Y, fur.Z, fur.W };
+        return { colors.Fur * tint, colors.Light * tint, colors.Dark * tint, values.Get("_DirtFactor"),
+            values.Get("_WetFactor"), values.Get("_InjureFactor") };
     }
 
     unsigned CreateTexture(Vector2Int size, const void* pixels, int wrap, int filter = GL_LINEAR)

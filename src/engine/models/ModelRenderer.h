@@ -14,7 +14,7 @@
 namespace Morvane::Engine {
 
 /// Shows a body as its model's camera sees it, its feet at the object's place and turned like that, one unit of the
-/// model as long as one of the world. `Values` for its looks: `_FurColor` (only the last part: how tousled),
+/// model as long as one of the world. `Values` for its looks: `_FurColor` (a tint; its last part: how tousled),
 /// `_DirtFactor`, `_WetFactor`, `_InjureFactor`, `_PingFactor` (how far a gleam has run over the fur); for its eyes
 /// `_Closed`, `_Happy`, `_Sad`, `_Pupil` (how wide) and `_Look` (x, y). Those of a single eye: `_Sick`.
 class ModelRenderer final : public Renderer {

@@ -47,7 +47,7 @@ private:
     float _sickParamValue = 0;
 };
 
-/// The colour of the pet's fur; the last part tells how tousled it is.
+/// Tints the pet's fur; the colour's last part tells how tousled it is.
 class PetModifierComb final : public PetBodyModifier {
 public:
     static void Describe(Engine::TypeBuilder<PetModifierComb>& type);
