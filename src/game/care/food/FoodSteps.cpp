@@ -148,6 +148,7 @@ void ActivityActionFoodMold::Describe(Engine::TypeBuilder<ActivityActionFoodMold
 Engine::Routine ActivityActionFoodMold::ActionRoutine()
 {
     const auto blender = Find<PrepareFoodBlenderController>(_blenderInstanceName);
+    blender->GetObject().SetActive(true);
     const auto mould = Find<PrepareFoodMoldController>(_foodMoldInstanceName);
     co_await Wake(mould->GetObject(), mould->GetShownState());
 
@@ -204,6 +205,7 @@ void ActivityActionPrepareFoodFeed::Describe(Engine::TypeBuilder<ActivityActionP
 Engine::Routine ActivityActionPrepareFoodFeed::ActionRoutine()
 {
     const auto cookie = Find<FeedController>(_cookieInstanceName);
+    cookie->GetObject().SetActive(true);
     GetPetAnimator().SetTrigger(_petFeedAnimTrigger);
     co_await cookie->Feed();
     co_await Complete();
