@@ -67,11 +67,14 @@ Engine::Ref<Engine::SceneObject> ToothbrushController::FindNearest(
     return nearest;
 }
 
+/// Where little is left to brush, each trail counts for more than a step.
 void ToothbrushController::LeaveTrail(Engine::SceneObject& dirt)
 {
     _instantiator->Instantiate(*_trailTemplate, _raycastPoint->GetPosition(), &GetObject());
     _nextSpawnTime = Engine::Clock::GetTime() + _particleSpawnDelay;
-    _progressVariable->SetValue(std::min(_progressVariable->GetValue() + _step, 1.f));
+    const float progress = _progressVariable->GetValue();
+    const float share = (1 - progress) / float(Engine::World::Current().FindTagged(_dirtTag).size());
+    _progressVariable->SetValue(std::min(progress + std::max(_step, share), 1.f));
     TrailLeft.Raise(dirt);
 }
 

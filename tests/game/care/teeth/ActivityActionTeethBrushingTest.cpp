@@ -2,6 +2,7 @@
 #include "game/care/teeth/ToothbrushController.h"
 #include "game/services/haptics/DesktopHaptics.h"
 #include "support/CareGameTest.h"
+#include "support/Fields.h"
 
 namespace Morvane::Game {
 
@@ -32,6 +33,7 @@ protected:
 
 TEST_F(ActivityActionTeethBrushingTest, EachSpotTakesItsTime)
 {
+    SetField(*Brush, "_step", 0.01f); // the last spot is the end all the same
     const auto dirt = FindDirt();
     for (const auto& spot : dirt)
         BrushOver(spot, 0.2f);
