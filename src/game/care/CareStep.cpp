@@ -26,6 +26,14 @@ void CareStep::Describe(Engine::TypeBuilder<CareStep>& type)
         .Field("bar", &CareStep::Bar);
 }
 
+CareStep::CareStep(const std::string& pose)
+    : _startTriggerName(pose + "_Start")
+    , _poseAnimatorState(pose + "_Idle")
+    , _completeTriggerName(pose + "_Complete")
+    , _completeAnimatorState(pose + "_Exit")
+{
+}
+
 void CareStep::InjectDependencies(Core::DependencyContainer& container)
 {
     container.Resolve(_petManager, _instantiator, _transformLookupSystem);

@@ -28,6 +28,10 @@ public:
     static void Describe(Engine::TypeBuilder<CareStep>& type);
 
 protected:
+    CareStep() = default;
+    /// For a pose whose triggers and states are `Comb_Start`, `Comb_Idle`, `Comb_Complete` and `Comb_Exit`, say.
+    explicit CareStep(const std::string& pose);
+
     virtual Engine::Routine ActionRoutine() = 0;
     virtual void OnInject(Core::DependencyContainer&) { }
     /// The pet is known.

@@ -21,6 +21,11 @@ class ActivityActionComb final : public CareStep {
 public:
     static void Describe(Engine::TypeBuilder<ActivityActionComb>& type);
 
+    ActivityActionComb()
+        : CareStep("Comb")
+    {
+    }
+
 private:
     void OnInject(Core::DependencyContainer& container) override;
     Engine::Routine ActionRoutine() override;

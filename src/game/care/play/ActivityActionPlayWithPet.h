@@ -13,6 +13,11 @@ class ActivityActionPlayWithPet final : public CareStep {
 public:
     static void Describe(Engine::TypeBuilder<ActivityActionPlayWithPet>& type);
 
+    ActivityActionPlayWithPet()
+        : CareStep("Play")
+    {
+    }
+
 private:
     void OnInject(Core::DependencyContainer& container) override;
     void OnInit() override { _playProgress->SetValue(0); }

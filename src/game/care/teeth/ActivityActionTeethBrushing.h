@@ -11,6 +11,11 @@ class ActivityActionTeethBrushing final : public CareStep {
 public:
     static void Describe(Engine::TypeBuilder<ActivityActionTeethBrushing>& type);
 
+    ActivityActionTeethBrushing()
+        : CareStep("Dental")
+    {
+    }
+
 private:
     Engine::Routine ActionRoutine() override;
     std::optional<Engine::Vector2> FindWork() const override;

@@ -13,6 +13,11 @@ class ActivityActionTrimming final : public CareStep {
 public:
     static void Describe(Engine::TypeBuilder<ActivityActionTrimming>& type);
 
+    ActivityActionTrimming()
+        : CareStep("Trimming")
+    {
+    }
+
 private:
     void OnInject(Core::DependencyContainer& container) override;
     Engine::Routine ActionRoutine() override;
