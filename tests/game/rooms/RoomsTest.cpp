@@ -173,6 +173,7 @@ TEST_F(RoomsTest, ManyLooksCanBeScrolledAndTheChosenOneIsInView)
     const auto scroll = GetObject("Main/RoomScreen/Choosing").GetInChildren<Engine::ScrollView>();
     EXPECT_FALSE(scroll->IsEnabled()) << "three have room";
     const auto looks = GetLooksOnOffer();
+    const float place = looks.at(0)->GetTransform().GetPosition().X;
     looks.at(2)->SelectSkin();
     const auto instantiator = Find<Core::Instantiator>("scenes/home");
     for (int i = 0; i < 3; ++i)
@@ -181,6 +182,12 @@ TEST_F(RoomsTest, ManyLooksCanBeScrolledAndTheChosenOneIsInView)
     Run(Seconds(0.1f));
     EXPECT_TRUE(scroll->IsEnabled());
     EXPECT_NEAR(scroll->GetNormalizedPosition().X, 3 / 6.f, 0.02f);
+
+    for (const auto& look : GetLooksOnOffer())
+        if (std::ranges::find(looks, look) == looks.end())
+            instantiator->DisposeGameObject(look->GetObject());
+    Run(Seconds(0.1f));
+    EXPECT_NEAR(looks[0]->GetTransform().GetPosition().X, place, 0.001f) << "three are all in view again";
 }
 
 }

@@ -26,13 +26,15 @@ int DecorationSkinPanelController::GetButtonCount() const
 
 void DecorationSkinPanelController::OnChildrenChanged()
 {
+    if (!IsActiveAndEnabled())
+        return; // looks again when it is shown
     const bool isScrolling = GetButtonCount() >= _enableScrollOnAmount;
     _scroll->SetEnabled(isScrolling);
     if (isScrolling) {
         Start(ScrollToActive());
         _onEnable.Raise();
     } else {
-        _scroll->SetNormalizedPosition({});
+        _scroll->GetContent()->SetAnchoredPosition({});
         _onDisable.Raise();
     }
 }
