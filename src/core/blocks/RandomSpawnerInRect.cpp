@@ -37,8 +37,8 @@ void RandomSpawnerInRect::SpawnOne()
     const auto sample = RandomUtils::RandomElement(_sampleWeights);
     const auto spawned = _instantiator->Instantiate(sample, &GetObject(), Engine::Placement::KeepLocal);
     const auto area = dynamic_cast<Engine::RectTransform&>(GetTransform()).GetRect();
-    spawned->SetLocalPosition(
-        { Engine::Random::Range(area.X, area.GetXMax()), Engine::Random::Range(area.Y, area.GetYMax()), 0 });
+    spawned->SetPosition(GetTransform().GetMatrix().Point(
+        { Engine::Random::Range(area.X, area.GetXMax()), Engine::Random::Range(area.Y, area.GetYMax()) }));
 }
 
 }

@@ -34,7 +34,7 @@ TEST_F(SpawnerTest, DecorationsAreScatteredOneInEachFrame)
 {
     Engine::Random::SetSeed(1);
     auto& meadow = Load(R"({ "name": "Meadow", "components": [
-        { "type": "RectTransform", "size": [10, 4] },
+        { "type": "RectTransform", "pivot": [0, 0], "size": [10, 4] },
         { "type": "RandomSpawnerInRect", "_minSpawnInterval": 5, "_maxSpawnInterval": 5,
           "_spawnsCountPerTime": { "rangeStart": 2, "rangeEnd": 2 }, "_sampleWeights": [["toys/leaf", 1]] } ] })");
     RunFrame();
@@ -42,8 +42,7 @@ TEST_F(SpawnerTest, DecorationsAreScatteredOneInEachFrame)
     Run(1);
     ASSERT_EQ(meadow.GetChildren().size(), 2u);
     for (const auto& leaf : meadow.GetChildren())
-        EXPECT_TRUE(
-            Get<Engine::RectTransform>("Meadow").GetRect().Contains(leaf->GetTransform().GetLocalPosition().Flat()));
+        EXPECT_TRUE(Get<Engine::RectTransform>("Meadow").Contains(leaf->GetTransform().GetPosition().Flat()));
 
     meadow.SetActive(false);
     Run(6);
