@@ -143,7 +143,6 @@ std::optional<ContentValue> AssetStore::ReadFile(const std::string& path) const
         ContentIndex::CheckHead(file);
         if (_index.IsPackMissing())
             file.LeaveOut([this](const std::string& name) { return _index.IsMissing(name); });
-        AddFromPacks(path, file);
         return file;
     } catch (const ContentError& error) {
         TreeReader(path).Report(error);
@@ -153,18 +152,6 @@ std::optional<ContentValue> AssetStore::ReadFile(const std::string& path) const
         Log::Error(path + ": " + error.what());
     }
     return std::nullopt;
-}
-
-/// A pack with a mistake must not take the game's own file with it.
-void AssetStore::AddFromPacks(const std::string& path, ContentValue& file) const
-{
-    for (const auto& more : _index.GetAdditions(path)) {
-        try {
-            file.Add(ContentParser::Parse(more));
-        } catch (const JsonError& error) {
-            Log::Error("What a pack adds to " + path + ":" + std::to_string(error.Line) + ": " + error.what());
-        }
-    }
 }
 
 std::shared_ptr<Asset> AssetStore::LoadText(const std::string& path, const std::string& text)

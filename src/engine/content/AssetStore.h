@@ -81,7 +81,6 @@ private:
     void OnArrivals() override;
 
     std::optional<ContentValue> ReadFile(const std::string& path) const;
-    void AddFromPacks(const std::string& path, ContentValue& file) const;
     std::shared_ptr<Asset> Make(const std::string& path, const ContentValue& file);
     std::shared_ptr<Asset> MakeEmpty(const ContentValue& file, TreeReader& reader);
     void LetGoOfUnused();

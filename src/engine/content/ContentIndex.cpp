@@ -68,19 +68,7 @@ ContentIndex::ContentIndex(std::filesystem::path folder)
     : _packTable(folder)
     , _folders { std::move(folder) }
 {
-    for (const auto& pack : Packs::GetFolders()) {
-        _folders.push_back(pack);
-        FindAdditions(pack);
-    }
-}
-
-void ContentIndex::FindAdditions(const std::filesystem::path& pack)
-{
-    const auto folder = pack / "packs" / pack.filename();
-    std::error_code error;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(folder, error))
-        if (file.path().extension() == ".json")
-            _additions[file.path().lexically_relative(folder).replace_extension()].push_back(file.path());
+    _folders.insert(_folders.end(), Packs::GetFolders().begin(), Packs::GetFolders().end());
 }
 
 bool ContentIndex::StaysInside(const std::filesystem::path& path)
@@ -118,15 +106,6 @@ bool ContentIndex::IsMissing(const std::string& path) const
 {
     const auto pack = _packTable.FindPack(path);
     return !pack.empty() && !Packs::Has(pack);
-}
-
-std::vector<std::string> ContentIndex::GetAdditions(const std::string& path) const
-{
-    std::vector<std::string> texts;
-    if (const auto found = _additions.find(path); found != _additions.end())
-        for (const auto& file : found->second)
-            texts.push_back(ReadWhole(file));
-    return texts;
 }
 
 const std::string* ContentIndex::FindNamed(const std::string& addressOrGuid)
@@ -178,7 +157,7 @@ std::string ContentIndex::MakeGuid(const std::string& path)
     return guid;
 }
 
-/// What packs add is no file of its own, nor is the index of their pictures.
+/// Packs also hold the lists of their files and pictures.
 static bool IsContent(const std::string& path) { return !path.starts_with("packs/") && !path.starts_with("pictures/"); }
 
 void ContentIndex::ReadHeads()

@@ -29,8 +29,6 @@ public:
     bool IsPackMissing() const;
     /// Whether the asset of that name comes with such a pack.
     bool IsMissing(const std::string& path) const;
-    /// What packs add to the file of that path: the text of "packs/third/progression/quests.json" to the game's quests.
-    std::vector<std::string> GetAdditions(const std::string& path) const;
 
     /// None without such an address or GUID.
     const std::string* FindNamed(const std::string& addressOrGuid);
@@ -52,14 +50,12 @@ public:
 private:
     void ReadHeads();
     void AddName(const std::string& name, const std::string& path);
-    void FindAdditions(const std::filesystem::path& pack);
     /// Empty for a file that is nowhere.
     std::filesystem::path FindFile(const std::string& nameWithEnding) const;
     bool IsFrom(const std::filesystem::path& folder, const std::string& name) const;
 
     PackTable _packTable;
     std::vector<std::filesystem::path> _folders; ///< first the game's own
-    std::map<std::string, std::vector<std::filesystem::path>> _additions;
     std::vector<std::string> _paths;
     std::map<std::string, std::string> _named;
     std::map<std::string, std::string> _guids; ///< by path

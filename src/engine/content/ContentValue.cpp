@@ -105,37 +105,6 @@ ContentValue ContentValue::ReplacedBy(std::vector<ContentValue> items) const
     return value;
 }
 
-void ContentValue::Add(const ContentValue& more)
-{
-    if (_kind != more._kind || (_kind != Kind::Object && _kind != Kind::List)) {
-        *this = more;
-        return;
-    }
-    for (const auto& [name, value] : more._members) {
-        if (auto* own = const_cast<ContentValue*>(Find(name)))
-            own->Add(value);
-        else
-            _members.emplace_back(name, value);
-    }
-    for (const auto& item : more._items) {
-        if (auto* own = FindSame(item))
-            own->Add(item);
-        else
-            _items.push_back(item);
-    }
-}
-
-ContentValue* ContentValue::FindSame(const ContentValue& item)
-{
-    const char* key = item.Find("name") ? "name" : "type";
-    const auto* wanted = item.Find(key);
-    const auto found = std::ranges::find_if(_items, [&](const ContentValue& own) {
-        const auto* value = own.Find(key);
-        return wanted && value && value->_text == wanted->_text;
-    });
-    return found == _items.end() ? nullptr : &*found;
-}
-
 bool ContentValue::LeaveOut(const std::function<bool(const std::string&)>& isMissing)
 {
     if (_kind == Kind::Text)

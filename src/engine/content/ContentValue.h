@@ -37,17 +37,12 @@ public:
     /// A value that stands for this one, on the same line.
     ContentValue ReplacedBy(std::string text) const;
     ContentValue ReplacedBy(std::vector<ContentValue> items) const;
-    /// Members come beside members, and items behind items; what is there already grows or changes. Items are the same
-    /// when they have the same name, or without one the same type.
-    void Add(const ContentValue& more);
     /// Leaves out the items and members in which something missing is named. Gives true when this value lacks something
     /// now, so that nobody can use it.
     bool LeaveOut(const std::function<bool(const std::string&)>& isMissing);
 
 private:
     friend class ContentParser;
-
-    ContentValue* FindSame(const ContentValue& item);
 
     Kind _kind = Kind::Null;
     int _line = 0;

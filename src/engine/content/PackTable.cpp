@@ -15,7 +15,6 @@ PackTable::PackTable(const std::filesystem::path& content)
         if (list.path().extension() != ".txt")
             continue;
         Pack& pack = _packs.emplace_back(list.path().stem());
-        pack.Rows.push_back({ "", "packs/" + pack.Name + "/" });
         std::ifstream file(list.path());
         int number = 0;
         for (std::string text; std::getline(file, text);) {
@@ -65,7 +64,7 @@ void PackTable::CheckAllUsed(const std::vector<std::string>& paths) const
 {
     for (const auto& pack : _packs)
         for (const auto& row : pack.Rows)
-            if (!row.Place.empty() && std::ranges::none_of(paths, [&](const auto& path) { return row.Fits(path); }))
+            if (std::ranges::none_of(paths, [&](const auto& path) { return row.Fits(path); }))
                 throw InvalidDataError(row.Place + ": nothing is called " + row.Start + (row.IsWhole ? "" : "*"));
 }
 

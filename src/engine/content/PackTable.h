@@ -24,7 +24,7 @@ private:
     struct Row {
         bool Fits(std::string_view path) const;
 
-        std::string Place; ///< file and line; empty for the pack's own folder
+        std::string Place; ///< file and line
         std::string Start;
         bool IsWhole = false;
         bool IsPacked = true;

@@ -248,16 +248,13 @@ TEST_F(AssetStoreTest, APackBringsItsFilesAndWhatOthersNeedOfThem)
     const TemporaryFolder packs;
     const auto pack = packs.Path / "garden";
     std::filesystem::create_directories(pack / "trees");
-    std::filesystem::create_directories(pack / "packs/garden");
     std::ofstream(pack / "trees/oak.json") << R"({ "type": "Letter", "_text": "old oak" })";
-    std::ofstream(pack / "trees/elm.json") << R"({ "type": "Letter", "_text": "elm" })";
-    std::ofstream(pack / "packs/garden/letters.json") << R"({ "_letters": [ "trees/elm" ], "_top": "trees/elm" })";
     const auto former = Packs::GetFolders();
     Packs::Use({ pack });
     AssetStore::Current().StartAgain();
     drawer = AssetStore::Current().Load<Drawer>("letters");
-    EXPECT_THAT(drawer->Letters, ElementsAre(Find("trees/oak"), Find("trees/stump"), Find("trees/elm")));
-    EXPECT_EQ(drawer->Top, Find("trees/elm"));
+    EXPECT_THAT(drawer->Letters, ElementsAre(Find("trees/oak"), Find("trees/stump")));
+    EXPECT_EQ(drawer->Top, Find("trees/oak"));
     EXPECT_EQ(Find("trees/oak")->Text, "old oak");
     Packs::Use(former);
 }

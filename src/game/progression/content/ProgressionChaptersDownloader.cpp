@@ -197,35 +197,25 @@ void ProgressionChaptersDownloader::OnAnswered(const Engine::HttpAnswer& answer)
         Engine::Log::Information(answer.Error, this);
         return;
     }
-    auto packs = Engine::PackInfo::ReadList(answer.Text);
+    const auto packs = Engine::PackInfo::ReadList(answer.Text);
     for (const auto& chapter : *_chapters) {
         const auto pack = std::ranges::find(packs, chapter->GetPack(), &Engine::PackInfo::Name);
         if (pack == packs.end())
             continue;
         const auto record = GetRecord(chapter);
         record->Size = int64_t(pack->Size);
-        if (!IsHere(*chapter))
-            packs.erase(pack);
         Updated.Raise(*record);
     }
-    Start(FetchUnasked(std::move(packs)));
+    Start(Renew(packs));
 }
 
-/// Chapters that are newer than the game have no card on which the player could ask for them, and what he has already
-/// is renewed.
-Engine::Routine ProgressionChaptersDownloader::FetchUnasked(std::vector<Engine::PackInfo> packs)
+/// Of the packs, those that the player has in another version.
+Engine::Routine ProgressionChaptersDownloader::Renew(std::vector<Engine::PackInfo> packs)
 {
-    constexpr uint64_t MostUnasked = 256 << 20; // bytes, since nobody has been asked
-    uint64_t size = 0;
+    const auto store = Engine::Packs::GetStoreOfNext();
     for (const auto& pack : packs) {
-        const auto store = IsHere(pack.Name) ? Engine::Packs::GetStoreOfNext() : Engine::Packs::GetStore();
-        if (Engine::Packs::GetStore().Has(pack) || store.Has(pack))
+        if (!IsHere(pack.Name) || Engine::Packs::GetStore().Has(pack) || store.Has(pack))
             continue;
-        size += pack.Size;
-        if (size > MostUnasked) {
-            Engine::Log::Warning("Too much content has been offered: " + pack.Name + " is left out", this);
-            co_return;
-        }
         const Engine::PackDownload download(Engine::Packs::GetAddress(), pack.Name, store);
         while (!download.IsFinished())
             co_await Engine::NextFrame();

@@ -49,7 +49,7 @@ private:
     void Finish(Record& chapter);
     void AskAddress();
     void OnAnswered(const Engine::HttpAnswer& answer);
-    Engine::Routine FetchUnasked(std::vector<Engine::PackInfo> packs);
+    Engine::Routine Renew(std::vector<Engine::PackInfo> packs);
 
     Engine::Ref<Core::SaveGroup> _saveGroup;
     Engine::Ref<ProgressionManager> _progressionManager;

@@ -179,40 +179,4 @@ TEST_F(ProgressionChaptersDownloaderTest, ACorrectedPackTakesItsPlaceAtTheNextSt
     EXPECT_TRUE(store.Has(corrected.GetInfo()));
 }
 
-TEST_F(ProgressionChaptersDownloaderTest, ANextChapterNeedsNothingButItsPack)
-{
-    PackMaker pack("snail");
-    pack.Add("progression/snail/id.json", R"({ "type": "ProgressionChapterId" })");
-    pack.Add("progression/snail/chapter.json",
-        R"({ "type": "ProgressionChapterData", "_chapterId": "progression/snail/id", "_chapterName": "chapters.snail",
-             "_pet": "progression/new-friend/pet", "_pack": "snail", "_chapterFSMPrefab": "progression/snail/episodes",
-             "_defaultEpisode": "progression/new-friend/every-day/id",
-             "_completionEventAsset": "progression/events/chapter-completed" })");
-    pack.Add("progression/snail/episodes.json",
-        R"({ "type": "Template", "object": { "name": "Snail", "components": [
-               { "type": "FSMLifetimeHandler" },
-               { "type": "Fsm", "states": [ { "name": "Idle" }, { "name": "Slow", "steps": [
-                 { "type": "ProgressionChaptersDownloadAction", "chapterData": "progression/yellow-boot/chapter" },
-                 { "type": "ProgressionEpisodeAction", "asset": "progression/new-friend/every-day/episode",
-                   "petProgression": "progression/variables/chapter-progress" } ] } ] } ] } })");
-    pack.Add("packs/snail/progression/story.json",
-        R"({ "object": { "components": [ { "type": "Fsm", "states": [ { "name": "Snail", "steps": [
-                 { "type": "ProgressionChapterAction", "asset": "progression/snail/chapter" } ] } ] },
-               { "type": "ProgressionManager", "_defaultChapter": "progression/snail/id" } ] } })");
-    pack.Add("progression/snail/room-buttons.json",
-        R"({ "type": "RoomButtonsList", "base": "progression/new-friend/room-buttons" })");
-    pack.Add("packs/snail/texts/English.json", R"({ "_texts": { "chapters.snail": "Take your time" } })");
-    Server.Files = pack.GetFiles();
-    Server.Start();
-    StartLater();
-    Await([] { return Engine::Packs::IsNew("snail"); });
-
-    StartLater();
-    EXPECT_EQ(GetCurrentChapter(), "progression/snail/chapter");
-    const auto story = Find<ExecutionFSMController>("scenes/home");
-    EXPECT_TRUE(story->GetExecution()) << "its episode is played";
-    // It asked for the other one, which the server doesn't have.
-    Await([&] { return GetRecord().State == State::NotDownloaded; });
-}
-
 }
