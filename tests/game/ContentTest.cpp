@@ -1,5 +1,4 @@
 #include "core/app/scenes/SceneReference.h"
-#include "core/presentation/localisation/LocalizationTable.h"
 #include "engine/content/ContentParser.h"
 #include "engine/content/Packs.h"
 #include "match3/levels/Level.h"
@@ -21,7 +20,7 @@ protected:
     {
         const auto file = Engine::ContentParser::Parse(Engine::AssetStore::Current().ReadText(language + ".json"));
         Texts texts;
-        for (const auto& [id, text] : file.Get("_texts").AsObject())
+        for (const auto& [id, text] : file.AsObject())
             texts.emplace(id, text.AsText());
         return texts;
     }
@@ -88,7 +87,7 @@ TEST_F(ContentTest, EveryTextThatIsAskedForIsWritten)
 TEST_F(ContentTest, EveryLanguageHasEveryText)
 {
     const auto english = ReadTexts("texts/English");
-    const auto languages = Engine::AssetStore::Current().GetPathsOf(Engine::TypeOf<Core::LocalizationTable>());
+    const auto languages = Engine::AssetStore::Current().GetPathsBelow("texts");
     EXPECT_GT(languages.size(), 1u);
     for (const auto& language : languages) {
         const auto texts = ReadTexts(language);

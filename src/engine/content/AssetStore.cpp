@@ -5,6 +5,7 @@
 #include "engine/content/ContentParser.h"
 #include "engine/content/FieldValue.h"
 #include "engine/content/Template.h"
+#include "engine/content/TextTable.h"
 #include "engine/content/TreeReader.h"
 
 #include <algorithm>
@@ -140,7 +141,8 @@ std::optional<ContentValue> AssetStore::ReadFile(const std::string& path) const
 {
     try {
         auto file = ContentParser::Parse(_index.ReadFile(path + ".json"));
-        ContentIndex::CheckHead(file);
+        if (!TextTable::IsOne(path)) // whose ids may have any name
+            ContentIndex::CheckHead(file);
         if (_index.IsPackMissing())
             file.LeaveOut([this](const std::string& name) { return _index.IsMissing(name); });
         return file;
@@ -195,6 +197,10 @@ std::shared_ptr<Asset> AssetStore::Make(const std::string& path, const ContentVa
     _assets[path] = nullptr; // whoever needs itself finds nothing
     TreeReader reader(path);
     try {
+        if (TextTable::IsOne(path)) {
+            Add(path, std::make_shared<TextTable>(file, reader));
+            return _assets[path];
+        }
         const auto asset = MakeEmpty(file, reader);
         if (const auto* guid = file.Find("guid"))
             asset->SetGuid(guid->AsText());

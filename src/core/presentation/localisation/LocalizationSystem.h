@@ -5,10 +5,10 @@
 #include "core/app/assets/IResourcePreloader.h"
 #include "core/app/di/IInitable.h"
 #include "core/app/di/IInjectable.h"
-#include "core/presentation/localisation/LocalizationTable.h"
 #include "core/state/IStateInitializationHandler.h"
 #include "core/state/ISynchronizable.h"
 #include "engine/Event.h"
+#include "engine/content/TextTable.h"
 
 #include <string>
 #include <vector>
@@ -32,7 +32,7 @@ public:
         std::string Language; ///< as saves name it: "English"
         std::string Code; ///< of its culture: "en", "pt-BR"
         std::string NonLocalizedName; ///< in the language itself, for menus
-        AssetReference<LocalizationTable> Data;
+        AssetReference<Engine::TextTable> Data;
     };
 
     static void Describe(Engine::TypeBuilder<LocalizationSystem>& type);
@@ -74,8 +74,8 @@ private:
     Engine::Ref<SaveGroup> _saveGroup;
     std::string _currentLanguage; ///< empty until it is decided
     std::string _cultureCode;
-    Engine::AssetRef<LocalizationTable> _texts;
-    std::shared_ptr<AssetLoad<LocalizationTable>> _load; ///< the last one asked for
+    Engine::AssetRef<Engine::TextTable> _texts;
+    std::shared_ptr<AssetLoad<Engine::TextTable>> _load; ///< the last one asked for
 };
 
 }

@@ -17,15 +17,15 @@ public:
         : SaveSession(folder)
     {
         auto& store = Engine::AssetStore::Current();
-        store.LoadText("English", R"({ "type": "LocalizationTable", "_texts": { "fish": "Fish" } })");
-        store.LoadText("Greek", R"({ "type": "LocalizationTable", "_texts": { "fish": "Ψάρι" } })");
-        store.LoadText("Portuguese", R"({ "type": "LocalizationTable", "_texts": { "fish": "Peixe" } })");
+        store.LoadText("texts/English", R"({ "fish": "Fish" })");
+        store.LoadText("texts/Greek", R"({ "fish": "Ψάρι" })");
+        store.LoadText("texts/Portuguese", R"({ "fish": "Peixe" })");
         store.LoadText("nothing", R"({ "type": "DataVariableAssetEvent" })");
         store.LoadText("texts", R"({ "type": "Template", "object": { "name": "Texts", "components": [
             { "type": "LocalizationSystem", "_languages": [
-                { "_language": "English", "_code": "en", "_data": "English" },
-                { "_language": "Greek", "_code": "el", "_data": "Greek" },
-                { "_language": "Portuguese", "_code": "pt-BR", "_data": "Portuguese" },
+                { "_language": "English", "_code": "en", "_data": "texts/English" },
+                { "_language": "Greek", "_code": "el", "_data": "texts/Greek" },
+                { "_language": "Portuguese", "_code": "pt-BR", "_data": "texts/Portuguese" },
                 { "_language": "Lost", "_code": "xx", "_data": "nothing" } ] },
             { "type": "TextLabel" }, { "type": "LocalizatorUIText", "_textID": "fish" } ] } })");
         auto& object = Engine::SceneObject::Place(store.Load<Engine::Template>("texts")->GetRoot().Clone(), Root.Get());
