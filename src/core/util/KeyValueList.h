@@ -209,10 +209,10 @@ private:
     {
         std::vector<typename List::Pair> pairs;
         for (const auto& item : value.AsList()) {
-            const auto& parts = item.AsList();
-            if (parts.size() != 2)
-                throw ContentError(item, "a pair needs a key and a value");
-            pairs.emplace_back(ReadItem<Key>(parts[0], reader), ReadItem<Value>(parts[1], reader));
+            if (item.GetKind() == ContentValue::Kind::List && item.AsList().size() == 2)
+                AddPair(pairs, item.AsList()[0], item.AsList()[1], reader);
+            else
+                reader.Report(ContentError(item, "a pair needs a key and a value"));
         }
         into._pairs = std::move(pairs);
     }
@@ -233,7 +233,7 @@ private:
         const size_t count = std::min(keys.size(), values.size());
         std::vector<typename List::Pair> pairs;
         for (size_t i = 0; i < count; ++i)
-            pairs.emplace_back(ReadItem<Key>(keys[i], reader), ReadItem<Value>(values[i], reader));
+            AddPair(pairs, keys[i], values[i], reader);
         if (keys.size() < values.size())
             Log::Error(
                 "[KeyValueList] Key for value '" + List::ToText(ReadItem<Value>(values[count], reader)) + "' is lost.");
@@ -241,6 +241,17 @@ private:
             Log::Error(
                 "[KeyValueList] Value for key '" + List::ToText(ReadItem<Key>(keys[count], reader)) + "' is lost.");
         into._pairs = std::move(pairs);
+    }
+
+    /// A mistaken pair is reported and left out.
+    static void AddPair(std::vector<typename List::Pair>& pairs, const ContentValue& key, const ContentValue& value,
+        ContentReader& reader)
+    {
+        try {
+            pairs.emplace_back(ReadItem<Key>(key, reader), ReadItem<Value>(value, reader));
+        } catch (const ContentError& error) {
+            reader.Report(error);
+        }
     }
 
     template <class T>

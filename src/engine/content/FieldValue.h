@@ -98,15 +98,23 @@ struct FieldValue<Color> {
     static void Redirect(Color&, const CloneMap&) { }
 };
 
+/// A mistaken item is reported and left out. Only numbers and texts count by their places, such as the rows of a board:
+/// a list of these is taken whole or not at all.
 template <class T>
 struct FieldValue<std::vector<T>> {
     static void Read(std::vector<T>& into, const ContentValue& value, ContentReader& reader)
     {
         std::vector<T> items;
         for (const auto& item : value.AsList()) {
-            T read {};
-            FieldValue<T>::Read(read, item, reader);
-            items.push_back(std::move(read));
+            try {
+                T read {};
+                FieldValue<T>::Read(read, item, reader);
+                items.push_back(std::move(read));
+            } catch (const ContentError& error) {
+                if (std::is_arithmetic_v<T> || std::same_as<T, std::string>)
+                    throw;
+                reader.Report(error);
+            }
         }
         into = std::move(items);
     }

@@ -27,20 +27,26 @@ void FsmState::Describe(TypeBuilder<FsmState>& type)
 
 void FieldValue<FsmStates>::Read(FsmStates& into, const ContentValue& value, ContentReader& reader)
 {
+    std::vector<const ContentValue*> named;
     for (const auto& item : value.AsList()) {
-        const auto state = std::ranges::find(into.All, item.Get("name").AsText(), &FsmState::Name);
-        FieldValue<FsmState>::Read(state == into.All.end() ? into.All.emplace_back() : *state, item, reader);
+        try {
+            const auto state = std::ranges::find(into.All, item.Get("name").AsText(), &FsmState::Name);
+            FieldValue<FsmState>::Read(state == into.All.end() ? into.All.emplace_back() : *state, item, reader);
+            named.push_back(&item);
+        } catch (const ContentError& error) {
+            reader.Report(error);
+        }
     }
     std::vector<std::string> names;
     for (const FsmState& state : into.All)
         names.push_back(state.Name);
-    for (const auto& item : value.AsList()) {
-        FsmState& state = *std::ranges::find(into.All, item.Get("name").AsText(), &FsmState::Name);
+    for (const auto* item : named) {
+        FsmState& state = *std::ranges::find(into.All, item->Get("name").AsText(), &FsmState::Name);
         const auto isUnknown = [&](const std::string& target) {
             const bool isKnown = std::ranges::find(names, target) != names.end();
             if (!isKnown)
                 reader.Report(ContentError(
-                    item, "state \"" + state.Name + "\" leads to unknown state " + reader.Suggest(target, names)));
+                    *item, "state \"" + state.Name + "\" leads to unknown state " + reader.Suggest(target, names)));
             return !isKnown;
         };
         std::erase_if(state.On.Targets, [&](const auto& each) { return isUnknown(each.second); });

@@ -61,6 +61,9 @@ TEST_F(KeyValueListTest, ContentHoldsPairsOrTwoColumns)
 
 TEST_F(KeyValueListTest, AnEntryWithoutItsPartnerIsReportedAndLeftOut)
 {
+    EXPECT_THAT(Read(R"([["A", 1], ["B"], ["C", "three"], ["D", 4]])"), ElementsAre(Pair("A", 1), Pair("D", 4)));
+    EXPECT_EQ(Log.Take().size(), 2u);
+
     EXPECT_THAT(Read(R"({ "_serializedKeys": ["A", "B", "C"], "_serializedValues": [1, 2] })"),
         ElementsAre(Pair("A", 1), Pair("B", 2)));
     EXPECT_THAT(Log.Take(), ElementsAre("[KeyValueList] Value for key 'C' is lost."));

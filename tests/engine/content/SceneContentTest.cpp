@@ -75,7 +75,7 @@ TEST_F(SceneContentTest, WhatIsBrokenIsNamedAndTheRestAppears)
         { "type": "Plan" },
         { "type": "Plank", "_hight": 3,
           "_height": "three",
-          "_neighbour": "@House/Nort", "_paints": [ { "coats": 2 } ] } ], "children": [
+          "_neighbour": "@House/Nort", "_paints": [ 1, { "coats": 2 } ] } ], "children": [
         { "name": "North", "template": "walls/brik" },
         { "name": "South", "components": [ { "type": "Plank" } ] },
         { "name": "South", "template": "walls/brick" } ] })");
@@ -85,7 +85,8 @@ TEST_F(SceneContentTest, WhatIsBrokenIsNamedAndTheRestAppears)
             R"(test:8: "House" has a child "South" already; to change that one, leave the template out)",
             R"(test:3: Plank has no field "_hight", did you mean "_height"?)",
             R"(test:4: a number is needed, but here stands a text)",
-            R"(test:5: this file has no object "@House/Nort", did you mean "@House/South"?)"));
+            R"(test:5: this file has no object "@House/Nort", did you mean "@House/South"?)",
+            R"(test:5: an object is needed, but here stands a whole number)"));
     EXPECT_EQ(Get<Plank>("House").Paints.size(), 1u);
     EXPECT_EQ(Get<Plank>("House/South").Height, 2);
 }
