@@ -16,6 +16,8 @@ public:
     std::string GetSceneName() const { return GetScenePath().substr(GetScenePath().rfind('/') + 1); }
 
 private:
+    void OnLoaded() override;
+
     std::string _scene;
 };
 

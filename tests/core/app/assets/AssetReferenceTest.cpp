@@ -19,4 +19,12 @@ TEST_F(AssetReferenceTest, CompletesInALaterFrameWithOrWithoutTheAsset)
     EXPECT_FALSE(missing->GetAsset());
 }
 
+TEST_F(AssetReferenceTest, ASceneGoesByItsPathWhateverItIsCalled)
+{
+    const auto guid = Engine::AssetStore::Current().FindGuid("scenes/home");
+    const auto& home =
+        LoadAsset<SceneReference>("names/Home", R"({ "type": "SceneReference", "_scene": ")" + guid + "\" }");
+    EXPECT_EQ(home.GetScenePath(), "scenes/home");
+}
+
 }
