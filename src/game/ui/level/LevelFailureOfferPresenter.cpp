@@ -2,6 +2,7 @@
 
 #include "core/presentation/presenters/PresenterHub.h"
 #include "core/state/items/RewardInstance.h"
+#include "engine/Log.h"
 #include "engine/TypeBuilder.h"
 #include "engine/ui/LineLayoutGroup.h"
 
@@ -21,6 +22,10 @@ void LevelFailureOfferPresenter::Describe(Engine::TypeBuilder<LevelFailureOfferP
 void LevelFailureOfferPresenter::Initialize(Core::ProductPackInstance& model)
 {
     const Rewards rewards = model.GetRewards();
+    if (rewards.empty()) {
+        Engine::Log::Error("There is nothing in " + model.GetProductPack().GetPath(), this);
+        return;
+    }
     _mainRewardPresenter->Initialize(*rewards.front());
     _plusGraphic->SetActive(rewards.size() > 1);
     if (rewards.size() > 1)

@@ -5,6 +5,7 @@
 #include "core/app/scenes/LoadingSequenceMeta.h"
 #include "core/presentation/popups/PopupSystem.h"
 #include "core/state/items/InstanceContainers.h"
+#include "core/state/items/ProductPackInstance.h"
 #include "engine/TypeBuilder.h"
 #include "match3/levels/BaseLoadingSequenceM3.h"
 #include "match3/levels/LevelPriceSettings.h"
@@ -73,7 +74,7 @@ void LevelFailureHandler::ShowOutOfMovesPopup()
 {
     const auto offer =
         _outOfMovesOffers ? _outOfMovesOffers->GetOffer(*_productPackInstanceContainer, _tryCount) : nullptr;
-    if (!offer || OnOutOfMovesUI.IsEmpty())
+    if (!offer || offer->GetRewards().empty() || OnOutOfMovesUI.IsEmpty())
         OnPurchaseResult(false);
     else
         OnOutOfMovesUI.Raise(_outOfMovesPopupScene, *offer, { this, &LevelFailureHandler::OnPurchaseResult });
