@@ -94,15 +94,22 @@ void AudioSystemPlayer::PlayDelayed()
 Engine::Routine AudioSystemPlayer::Watch()
 {
     while (IsPlaying()) {
-        for (const auto& effect : _playingEffects)
-            if (effect)
-                effect->PerformUpdate(*_playingSource);
+        UpdateEffects();
         co_await Engine::NextFrame();
     }
     if (_stopping)
         FinishStopping();
     else
         End(Ending::Natural);
+}
+
+/// When one of them has faded out, the next sound waits for the others: it brings effects of its own.
+void AudioSystemPlayer::UpdateEffects()
+{
+    const auto end = _stopping ? _stopping->Lock() : Hold();
+    for (const auto& effect : _playingEffects)
+        if (effect)
+            effect->PerformUpdate(*_playingSource);
 }
 
 void AudioSystemPlayer::Stop(Engine::Handler<> stopped)

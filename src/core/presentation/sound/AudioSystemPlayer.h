@@ -64,6 +64,7 @@ private:
     void Begin(Engine::Ref<Engine::AudioSource> source);
     void PlayDelayed();
     Engine::Routine Watch();
+    void UpdateEffects();
     void BeginStopping(Engine::Handler<> stopped);
     void FinishStopping();
     /// The sound is over, whoever ended it.

@@ -33,7 +33,8 @@ TEST_F(AudioSystemPlayerTest, PlaysASoundOnceAndTellsItsEnd)
 
 TEST_F(AudioSystemPlayerTest, TheNextSoundWaitsUntilTheLastOneHasFaded)
 {
-    auto& song = LoadSound("Song", FadeOut, R"(, "_loop": true)");
+    auto& song = LoadSound(
+        "Song", FadeOut + std::string(R"(, { "type": "FadeInEffect", "_duration": 0.1 })"), R"(, "_loop": true)");
     GetPlayer().Play(song);
     Run(Seconds(0.5f));
     EXPECT_EQ(GetHeard().GetVolume(), 1);
