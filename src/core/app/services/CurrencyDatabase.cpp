@@ -1,9 +1,8 @@
 #include "core/app/services/CurrencyDatabase.h"
 
 #include "core/app/general/Guarded.h"
-#include "core/state/JsonNodeSerializer.h"
-#include "core/state/nodes/DictionaryNode.h"
 #include "engine/TypeBuilder.h"
+#include "engine/content/ContentParser.h"
 #include "engine/content/FieldValue.h"
 #include "engine/platform/HttpRequests.h"
 
@@ -23,13 +22,15 @@ namespace {
         return text;
     }
 
-    float ReadRate(const Node& node)
+    /// Some services write their numbers as texts.
+    float ReadRate(const Engine::ContentValue& value)
     {
-        if (const auto whole = ReadValue<int32_t>(node))
-            return float(*whole);
-        if (const auto number = ReadValue<float>(node))
-            return *number;
-        throw Engine::InvalidDataError("Rate value is incorrect type!");
+        using Kind = Engine::ContentValue::Kind;
+        if (value.GetKind() == Kind::Text)
+            return Engine::ContentParser::Parse(value.AsText()).AsFloat();
+        if (value.GetKind() != Kind::Integer && value.GetKind() != Kind::Number)
+            throw Engine::InvalidDataError("Rate value is incorrect type!");
+        return value.AsFloat();
     }
 
 }
@@ -52,9 +53,13 @@ void CurrencyDatabase::UpdateConversionRate(Engine::Handler<> completed)
     _waiting.push_back(std::move(completed));
     if (_waiting.size() > 1)
         return;
+    Engine::World::Current().GetSystem<Engine::HttpRequests>().Get(GetUrl(), { this, &CurrencyDatabase::OnAnswered });
+}
+
+std::string CurrencyDatabase::GetUrl() const
+{
     const char* key = std::getenv("MORVANE_CURRENCY_KEY");
-    const auto url = FillIn(FillIn(_conversionAPIUrl, "{0}", key ? key : ""), "{1}", _basicCurrency);
-    Engine::World::Current().GetSystem<Engine::HttpRequests>().Get(url, { this, &CurrencyDatabase::OnAnswered });
+    return FillIn(FillIn(_conversionAPIUrl, "{0}", key ? key : ""), "{1}", _basicCurrency);
 }
 
 void CurrencyDatabase::OnAnswered(const Engine::HttpAnswer& answer)
@@ -62,23 +67,20 @@ void CurrencyDatabase::OnAnswered(const Engine::HttpAnswer& answer)
     if (answer.Error.empty())
         Guarded(this, [&] { ReadRates(answer.Text); });
     else
-        Engine::Log::Error(answer.Error, this);
+        Engine::Log::Error(FillIn(answer.Error, GetUrl(), "The rates"), this); // the address holds the access key
     for (const auto& completed : std::exchange(_waiting, {}))
         completed.Notify();
 }
 
 void CurrencyDatabase::ReadRates(const std::string& answer)
 {
-    const auto root = JsonNodeSerializer::DeserializeText(answer);
-    const auto* members = dynamic_cast<const DictionaryNode*>(root.get());
-    const auto* rates = members && members->Contains("rates")
-        ? dynamic_cast<const DictionaryNode*>(&members->GetNode("rates"))
-        : nullptr;
-    if (!rates)
+    const auto root = Engine::ContentParser::Parse(answer);
+    const auto* rates = root.Find("rates");
+    if (!rates || rates->GetKind() != Engine::ContentValue::Kind::Object)
         throw Engine::InvalidDataError("Rates object is not found in the response data!");
     std::vector<ConversionPair> read;
-    for (const auto& [currency, rate] : *rates)
-        read.push_back({ currency, ReadRate(*rate) });
+    for (const auto& [currency, rate] : rates->AsObject())
+        read.push_back({ currency, ReadRate(rate) });
     _conversionRates = std::move(read);
 }
 

@@ -35,6 +35,7 @@ private:
         float CurrencyRate = 0;
     };
 
+    std::string GetUrl() const;
     void OnAnswered(const Engine::HttpAnswer& answer);
     const ConversionPair* Find(const std::string& currency) const;
 

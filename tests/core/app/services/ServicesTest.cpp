@@ -7,6 +7,8 @@
 #include "core/state/saves/SaveGroup.h"
 #include "support/InjectedSceneTest.h"
 
+#include <gmock/gmock.h>
+
 namespace Morvane::Core {
 
 class ServicesTest : public InjectedSceneTest { };
@@ -54,10 +56,23 @@ TEST(BuildInfoTest, IsWrittenToTheByte)
     EXPECT_EQ(BuildInfo::Deserialize(text).GetRevision(), "abc");
 }
 
+TEST_F(ServicesTest, TheKeyOfTheRatesStaysOutOfTheLog)
+{
+    setenv("MORVANE_CURRENCY_KEY", "secret", 1);
+    auto& currencies = LoadAsset<CurrencyDatabase>("currencies",
+        R"({ "type": "CurrencyDatabase", "_conversionAPIUrl": "nowhere:{0}/{1}", "_basicCurrency": "EUR" })");
+    bool isOver = false;
+    currencies.UpdateConversionRate([&isOver] { isOver = true; });
+    while (!isOver)
+        RunFrame();
+    unsetenv("MORVANE_CURRENCY_KEY");
+    EXPECT_THAT(Log.Take(), testing::ElementsAre(testing::StartsWith("The rates: ")));
+}
+
 TEST_F(ServicesTest, ABadAnswerLeavesTheOldRates)
 {
     auto& currencies = LoadAsset<CurrencyDatabase>("currencies", R"({ "type": "CurrencyDatabase" })");
-    currencies.ReadRates(R"({ "rates": { "EUR": 1, "USD": 1.25 } })");
+    currencies.ReadRates(R"({ "time": 1735200000000, "rates": { "EUR": 1, "USD": "1.25" } })");
     EXPECT_THROW(currencies.ReadRates(R"({ "rates": { "EUR": 2, "USD": {} } })"), Engine::InvalidDataError);
     EXPECT_THROW(currencies.ReadRates(R"({ "error": "no key" })"), Engine::InvalidDataError);
     EXPECT_EQ(currencies.Convert("EUR", "USD", 8), 10);
