@@ -53,8 +53,15 @@ float CheatPanel::GetGuiScaleFactor() const
     return float(size.X + size.Y) / float(_referenceResolution.X + _referenceResolution.Y);
 }
 
+void CheatPanel::ScaleLetters() const
+{
+    constexpr float FontSize = 40;
+    Engine::World::Current().GetSystem<Engine::DebugGui>().SetFontSize(FontSize * GetGuiScaleFactor());
+}
+
 void CheatPanel::Draw(Engine::DebugPage& page)
 {
+    ScaleLetters();
     bool isClosed = false;
     page.Row([&] {
         page.Label("Cheat panel");
@@ -88,10 +95,8 @@ void CheatPanel::OnWake()
 
 void CheatPanel::OnEnabled()
 {
-    constexpr float FontSize = 40;
-    auto& gui = Engine::World::Current().GetSystem<Engine::DebugGui>();
-    gui.SetFontSize(FontSize * GetGuiScaleFactor());
-    gui.Drawing.Add(WhileEnabled(this), &CheatPanel::Draw);
+    ScaleLetters();
+    Engine::World::Current().GetSystem<Engine::DebugGui>().Drawing.Add(WhileEnabled(this), &CheatPanel::Draw);
     Engine::World::Current().GetSystem<Engine::Keyboard>().Pressed.Add(WhileEnabled(this), &CheatPanel::OnKeyPressed);
     Engine::World::Current().GetSystem<Engine::Pointers>().SetEnabled(false);
 }

@@ -48,6 +48,7 @@ public:
     void Draw(Engine::DebugPage& page);
 
 private:
+    void ScaleLetters() const;
     void OnWake() override;
     void OnEnabled() override;
     void OnDisabled() override;
