@@ -6,8 +6,9 @@ namespace Morvane::Core {
 
 void DebugPropertiesSystem::RegisterPropertyProvider(const std::string& propertyName, Provider provider)
 {
-    if (!_propertyProviders.Add(propertyName, std::move(provider)))
+    if (_propertyProviders.Contains(propertyName))
         throw Engine::ArgumentError("There is a debug property " + propertyName + " already", "propertyName");
+    _propertyProviders.Add(propertyName, std::move(provider));
     PropertyChanged.Raise(propertyName);
 }
 
@@ -27,14 +28,6 @@ std::string DebugPropertiesSystem::GetValue(std::string_view propertyName) const
 {
     const Provider* provider = _propertyProviders.Find(propertyName);
     return provider ? (*provider)() : std::string();
-}
-
-std::vector<std::string> DebugPropertiesSystem::GetPropertyNames() const
-{
-    std::vector<std::string> names;
-    for (const auto& [name, provider] : _propertyProviders)
-        names.push_back(name);
-    return names;
 }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/util/KeyValueList.h"
 #include "engine/Event.h"
-#include "engine/OrderedMap.h"
 
 #include <functional>
 #include <string>
@@ -23,12 +23,13 @@ public:
 
     /// Empty for an unknown name.
     std::string GetValue(std::string_view propertyName) const;
-    std::vector<std::string> GetPropertyNames() const;
+    /// In the order in which they came.
+    std::vector<std::string> GetPropertyNames() const { return _propertyProviders.GetKeys(); }
 
     Engine::Event<const std::string&> PropertyChanged;
 
 private:
-    Engine::OrderedMap<std::string, Provider> _propertyProviders;
+    KeyValueList<std::string, Provider> _propertyProviders;
 };
 
 }
