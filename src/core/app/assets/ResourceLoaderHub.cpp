@@ -5,6 +5,8 @@
 #include "engine/SceneObject.h"
 #include "engine/TypeBuilder.h"
 
+#include <algorithm>
+
 namespace Morvane::Core {
 
 REGISTER_TYPE(ResourceLoaderHubBehaviour);
@@ -40,6 +42,8 @@ AsyncProcess ResourceLoaderHub::Preload(const Engine::SceneObject& target) const
     const auto preloaders = CollectResources<IResourcePreloader>(target, _host);
     std::vector<SequentialAsyncProcess::SequentialTask> stages;
     for (const auto stage : { PreloadStage::MirrorResolving, PreloadStage::Default }) {
+        if (std::ranges::find(preloaders, stage, [](const auto& each) { return each->GetStage(); }) == preloaders.end())
+            continue;
         const auto start = [preloaders, stage] {
             std::vector<AsyncProcess> processes;
             for (const auto& preloader : preloaders)
