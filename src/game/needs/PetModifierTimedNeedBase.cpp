@@ -31,7 +31,6 @@ void PetModifierTimedNeedBase::Describe(Engine::TypeBuilder<PetModifierTimedNeed
         .Field("_rewardedMode", &PetModifierTimedNeedBase::_rewardedMode)
         .Field("_activityMode", &PetModifierTimedNeedBase::_activityMode)
         .Field("_reward", &PetModifierTimedNeedBase::_reward)
-        .Field("_thanks", &PetModifierTimedNeedBase::_thanks)
         .Field("_uiNotificationMode", &PetModifierTimedNeedBase::_uiNotificationMode)
         .Field("_uiNotificationRatio", &PetModifierTimedNeedBase::_uiNotificationRatio)
         .Field("_localNotificationStaticData", &PetModifierTimedNeedBase::_localNotificationStaticData);

@@ -58,7 +58,6 @@ public:
     const Core::GameControlsModeRef& GetRewardedMode() const { return _rewardedMode; }
     const Core::GameControlsModeRef& GetActivityMode() const { return _activityMode; }
     const Engine::AssetRef<Core::CountedItemFixedReward>& GetReward() const { return _reward; }
-    const Engine::AssetRef<Core::CountedItemFixedReward>& GetThanks() const { return _thanks; }
     const Core::GameControlsModeRef& GetUiNotificationMode() const { return _uiNotificationMode; }
     float GetUiNotificationRatio() const { return _uiNotificationRatio; }
     const std::vector<NotificationText>& GetNotificationTexts() const { return _localNotificationStaticData; }
@@ -77,7 +76,6 @@ private:
     Core::GameControlsModeRef _rewardedMode;
     Core::GameControlsModeRef _activityMode;
     Engine::AssetRef<Core::CountedItemFixedReward> _reward; ///< for a full need
-    Engine::AssetRef<Core::CountedItemFixedReward> _thanks; ///< besides, for a full need, if the player has room for it
     Core::GameControlsModeRef _uiNotificationMode;
     float _uiNotificationRatio = 1; ///< from here on there is a bubble
     std::vector<NotificationText> _localNotificationStaticData;

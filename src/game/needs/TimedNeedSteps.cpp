@@ -52,20 +52,11 @@ void ActivityActionPresentCurrentTimedNeedReward::OnEnter()
     const auto need = FindNeed();
     if (!need)
         return;
-    const float ratio = need->GetSecuredRatio();
     const auto& full = need->GetNeed()->GetReward();
-    Pay(full->GetItem(), int(std::floor(ratio * float(full->GetCount()))));
-    if (const auto& thanks = need->GetNeed()->GetThanks(); thanks && ratio >= 1)
-        Pay(thanks->GetItem(), thanks->GetCount());
-}
-
-void ActivityActionPresentCurrentTimedNeedReward::Pay(const Engine::AssetRef<Core::CountedItem>& item, int count)
-{
+    const int count = int(std::floor(need->GetSecuredRatio() * float(full->GetCount())));
     if (count < 1)
         return;
-    const auto reward = _instantiator->InstantiateObject<Core::CountedItemFixedRewardInstance>(item, count);
-    if (!reward->CanBeReceived())
-        return;
+    const auto reward = _instantiator->InstantiateObject<Core::CountedItemFixedRewardInstance>(full->GetItem(), count);
     _dynamicUiRewardsPresenter->Present(reward);
     reward->Receive();
 }

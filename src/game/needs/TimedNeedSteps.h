@@ -38,12 +38,11 @@ private:
     void OnEnter() override;
 };
 
-/// Pays the player: all for a full need, with thanks; else a part.
+/// Pays the player: all for a full need, else a part.
 class ActivityActionPresentCurrentTimedNeedReward final : public TimedNeedStep {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnEnter() override;
-    void Pay(const Engine::AssetRef<Core::CountedItem>& item, int count);
 
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<DynamicUiRewardsPresenter> _dynamicUiRewardsPresenter;

@@ -101,25 +101,6 @@ TEST_F(TimedNeedTest, TheBallTellsWhenThePetWantsToPlayAgain)
     EXPECT_EQ(Find<ExecutionFSMController>("scenes/home")->GetExecution()->GetState()->Name, "Need");
 }
 
-TEST_F(TimedNeedTest, WhoHasNoLivesIsLedToThePetThatCalls)
-{
-    const auto isHelpOffered = [this] {
-        return Open("no-lives").GetObject().FindChild("Panel/Content/Visit")->IsActive();
-    };
-    EXPECT_FALSE(isHelpOffered()) << "it needs nothing";
-    CloseWishes();
-    SetRatio(1);
-    EXPECT_TRUE(isHelpOffered());
-    const size_t count = GetObject("Main/Needs").GetChildren().size();
-    TapQuickly("popups/no-lives", "Panel/Content/Visit");
-    Run(Seconds(0.6f));
-    EXPECT_FALSE(IsOpen("no-lives"));
-    EXPECT_EQ(GetObject("Main/Needs").GetChildren().size(), count + 1) << "a heart flies ahead";
-    Run(Seconds(1));
-    EXPECT_EQ(GetObject("Main/Needs").GetChildren().size(), count);
-    EXPECT_TRUE(FindBubble());
-}
-
 TEST_F(TimedNeedTest, AClockThatWasAheadDoesNotStopIt)
 {
     SetRatio(-100);
@@ -192,28 +173,13 @@ TEST_F(TimedNeedTest, WhoCaresEarlyIsPaidAPart)
     }
 }
 
-TEST_F(TimedNeedTest, OnlyAFullNeedBringsALifeAndOnlyWhenOneIsMissing)
+TEST_F(TimedNeedTest, TheCounterKnowsOfCoinsThatStillFlewWhenThePlayerLeft)
 {
-    auto& lives = GetItem("Lives");
-    ASSERT_TRUE(lives.TrySpend(2));
-    CareFor(0.9f);
-    EXPECT_EQ(lives.GetCount(), 3);
-    for (const int expected : { 4, 5, 5 }) {
-        CareFor(1);
-        EXPECT_EQ(lives.GetCount(), expected);
-    }
-}
-
-TEST_F(TimedNeedTest, TheCounterKnowsOfALifeThatStillWaitedWhenThePlayerLeft)
-{
-    auto& lives = GetItem("Lives");
-    ASSERT_TRUE(lives.TrySpend(1));
-    lives.ShowCount();
+    auto& coins = GetItem("Coins");
     CareFor(1, 0.1f);
-    ASSERT_EQ(lives.GetCount(), 5);
-    EXPECT_EQ(lives.GetShownCount(), 4) << "the coins fly first";
+    EXPECT_LT(coins.GetShownCount(), coins.GetCount());
     GoHome();
-    EXPECT_EQ(lives.GetShownCount(), 5);
+    EXPECT_EQ(coins.GetShownCount(), coins.GetCount());
 }
 
 }

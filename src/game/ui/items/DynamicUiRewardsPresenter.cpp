@@ -21,15 +21,13 @@ void DynamicUiRewardsPresenter::InjectDependencies(Core::DependencyContainer& co
     container.Resolve(_instantiator);
 }
 
-Engine::Routine DynamicUiRewardsPresenter::ShowAfter(
-    Engine::RoutineHandle previous, std::shared_ptr<Core::CountedItemRewardInstance> reward)
+Engine::Routine DynamicUiRewardsPresenter::Show(std::shared_ptr<Core::CountedItemRewardInstance> reward)
 {
-    // Also when the player leaves before it has arrived.
+    // Also when the player leaves while it flies.
     const Core::Token counting([item = Engine::Ref(reward->GetItemInstance())] {
         if (item)
             item->ShowCount();
     });
-    co_await Engine::Until([&] { return !previous.IsRunning(); });
     const auto view = _factory->Create(*reward, *_instantiator, _parent.Get());
     view->Get<Engine::RectTransform>()->SetAnchoredPosition({});
     const auto flight = view->Get<RewardsArrayPresenter>();

@@ -13,22 +13,17 @@ class DynamicUiRewardsPresenter final : public Core::BaseBehaviour, public Core:
 public:
     static void Describe(Engine::TypeBuilder<DynamicUiRewardsPresenter>& type);
 
-    /// Of several, each waits for the one before. The counter shows what the player has when the last picture has
-    /// arrived.
-    void Present(std::shared_ptr<Core::CountedItemRewardInstance> reward)
-    {
-        _last = Start(ShowAfter(_last, std::move(reward)));
-    }
+    /// The counter shows what the player has when the last picture has arrived.
+    void Present(std::shared_ptr<Core::CountedItemRewardInstance> reward) { Start(Show(std::move(reward))); }
 
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;
-    Engine::Routine ShowAfter(Engine::RoutineHandle previous, std::shared_ptr<Core::CountedItemRewardInstance> reward);
+    Engine::Routine Show(std::shared_ptr<Core::CountedItemRewardInstance> reward);
 
     Engine::AssetRef<Core::BaseModelFactory> _factory; ///< of a view with a RewardsArrayPresenter
     Engine::Ref<Engine::SceneObject> _parent;
 
     Engine::Ref<Core::Instantiator> _instantiator;
-    Engine::RoutineHandle _last;
 };
 
 }

@@ -312,6 +312,8 @@ TEST_F(LevelPopupsTest, AVideoCanBringLessThanThePrice)
     lives.TrySpend(4);
     auto& popup = OpenAs<ProductPackOfferPopup>("no-lives", {});
     auto& content = Engine::AssetStore::Current();
+    content.LoadText(
+        "items/rewards/1-life", R"({ "type": "CountedItemFixedReward", "_item": "items/Lives", "_count": 1 })");
     content.LoadText("items/packs/1-life", R"({ "type": "ProductPack", "_rewards": [ "items/rewards/1-life" ] })");
     SetField(popup, "_rewardedProductPack", content.Load<Core::ProductPack>("items/packs/1-life"));
     popup.ShowRewardVideo();
