@@ -7,6 +7,7 @@
 #include "core/state/saves/SaveGroup.h"
 #include "engine/Random.h"
 #include "engine/TypeBuilder.h"
+#include "game/progression/chapters/ExecutionFSMController.h"
 #include "game/progression/daily/DailyRewardsNotificationsProvider.h"
 #include "game/services/notifications/SoftNotificationsManager.h"
 #include "match3/levels/completion/LevelCompleteChecker.h"
@@ -28,7 +29,7 @@ void DailyRewardsSystem::Describe(Engine::TypeBuilder<DailyRewardsSystem>& type)
 
 void DailyRewardsSystem::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_popupSystem, _saveGroup, _notifications, _levelCompleteChecker, _softNotifications);
+    container.Resolve(_popupSystem, _saveGroup, _notifications, _levelCompleteChecker, _softNotifications, _story);
 }
 
 void DailyRewardsSystem::Init()
@@ -45,6 +46,13 @@ void DailyRewardsSystem::Sync(Core::State& state)
     state.Sync("rewardsProgress", _currentRewardIndex);
     _day.Sync(state, "previousDateTime");
     state.Sync("presetsGuidsQueue", _presetsGuidsQueue);
+}
+
+/// The window may have stood open through the night.
+void DailyRewardsSystem::OnApplicationFocused(bool isFocused)
+{
+    if (const auto episode = _story->GetExecution(); isFocused && IsRewardWaiting() && episode)
+        episode->SendEvent("NewDay");
 }
 
 /// The content may have changed since the game was saved.
@@ -94,9 +102,14 @@ void DailyRewardsSystem::RefillQueue()
     }
 }
 
+bool DailyRewardsSystem::IsRewardWaiting() const
+{
+    return _levelCompleteChecker->IsLevelCompleted(_unlockLevel) && CanGetReward();
+}
+
 Engine::Routine DailyRewardsSystem::DailyRewardPopupRoutine()
 {
-    if (!_levelCompleteChecker->IsLevelCompleted(_unlockLevel) || !CanGetReward())
+    if (!IsRewardWaiting())
         co_return;
     co_await _popupSystem->ShowPopupWaitUntilHidden(_dailyRewardPopUp);
     co_await _softNotifications->RequestAuthorization(_softNotificationTrigger);

@@ -23,6 +23,7 @@ class LevelCompleteChecker;
 
 namespace Morvane::Game {
 
+class ExecutionFSMController;
 class ILocalNotificationsSystem;
 class SoftNotificationsManager;
 
@@ -52,8 +53,10 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void Init() override;
     void Sync(Core::State& state) override;
+    void OnApplicationFocused(bool isFocused) override;
 
     void OnSaveGroupLoaded();
+    bool IsRewardWaiting() const;
     void RefillQueue();
     const Engine::AssetRef<DailyRewardsPreset>* FindPreset(const std::string& guid) const;
 
@@ -68,6 +71,7 @@ private:
     Engine::Ref<ILocalNotificationsSystem> _notifications;
     Engine::Ref<Match3::LevelCompleteChecker> _levelCompleteChecker;
     Engine::Ref<SoftNotificationsManager> _softNotifications;
+    Engine::Ref<ExecutionFSMController> _story;
 
     int _currentRewardIndex = 0;
     GivenDay _day;

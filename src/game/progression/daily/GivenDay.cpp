@@ -15,8 +15,6 @@ bool GivenDay::IsOver() const
 
 void GivenDay::Begin() { _begin = Core::TimeSystem::GetNow(); }
 
-int GivenDay::GetDaysSince() const { return (Core::TimeSystem::GetToday() - _begin.GetDate()).GetDays(); }
-
 void GivenDay::Sync(Core::State& state, std::string_view id)
 {
     state.Sync(id, _begin);

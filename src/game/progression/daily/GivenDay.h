@@ -17,8 +17,6 @@ public:
     /// Another day has begun, on which he has had nothing yet.
     bool IsOver() const;
     void Begin();
-    /// 1 for yesterday.
-    int GetDaysSince() const;
     void Sync(Core::State& state, std::string_view id);
 
 private:

@@ -6,7 +6,6 @@
 #include "engine/TypeBuilder.h"
 #include "game/needs/TimedNeedPresenterQueue.h"
 #include "game/needs/TimedNeedTutorial.h"
-#include "game/pet/PetGreeting.h"
 #include "game/pet/PetManager.h"
 #include "game/progression/chapters/ExecutionFSMController.h"
 #include "game/progression/daily/DailyRewardsSystem.h"
@@ -26,7 +25,7 @@ void MetaInstaller::InstallBindings(Core::Context& context)
 {
     BaseSceneInstaller::InstallBindings(context);
     context.BindSceneComponents<Core::SaveGroup, Core::TransformLookupContextRegistrator, ExecutionFSMController,
-        PetManager, PetGreeting, DailyRewardsSystem, QuestRewardVideoSequence>();
+        PetManager, DailyRewardsSystem, QuestRewardVideoSequence>();
     context.BindSceneComponents<RoomsManager, RoomsTransitionCameraController, DecorationsManager>();
     context.BindSceneComponents<TimedNeedPresenterQueue, TimedNeedTutorialSyncHelper, DynamicUiRewardsPresenter>();
     context.BindSceneComponents<DialogueManager, CameraCurtainsManager>();

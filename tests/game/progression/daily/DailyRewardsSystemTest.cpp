@@ -124,6 +124,12 @@ TEST_F(DailyRewardsSystemTest, TheRewardWaitsAtHomeOnceTheFirstLevelsAreWon)
     GoHome();
     Run(Seconds(2));
     EXPECT_FALSE(FindPopup("popups/home-daily-rewards")) << "only once a day";
+
+    CloseWishes();
+    GoTo({ 2026, 5, 13, 12 });
+    World->FocusApplication(true);
+    Run(Seconds(2));
+    EXPECT_TRUE(FindPopup("popups/home-daily-rewards")) << "the window stood open through the night";
 }
 
 }

@@ -82,8 +82,8 @@ TEST_F(LocalNotificationsSystemTest, AGameThatEndsLeavesItsMessagesBehind)
     Allow();
     World->QuitApplication();
     EXPECT_EQ(Shown,
-        (std::vector<std::string> { "later: next year", "later: Nothing has happened",
-            "later: Are you there, my human?", "later: Dinner time?", "later: soon" }));
+        (std::vector<std::string> {
+            "later: next year", "later: Are you there, my human?", "later: Dinner time?", "later: soon" }));
 }
 
 }
