@@ -13,12 +13,6 @@ void ActivityActionPromoteOffers::InjectDependencies(Core::DependencyContainer& 
     container.Resolve(_offersManager);
 }
 
-void ActivityActionPromoteOffers::OnEnter()
-{
-    if (_offersManager->HasPlayerPlayed())
-        FinishAfter(_offersManager->PromoteOffers());
-    else
-        Finish();
-}
+void ActivityActionPromoteOffers::OnEnter() { FinishAfter(_offersManager->PromoteOffers()); }
 
 }

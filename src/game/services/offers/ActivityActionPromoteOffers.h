@@ -8,7 +8,7 @@ namespace Morvane::Game {
 
 class OffersManager;
 
-/// Lasts until the player has seen the offers that are due. Who has just come to see the pet gets none.
+/// Lasts until the player has seen the offers that are due.
 class ActivityActionPromoteOffers final : public Engine::FsmStep, public Core::IInjectable {
 private:
     void InjectDependencies(Core::DependencyContainer& container) override;

@@ -2,7 +2,6 @@
 
 #include "core/app/di/DependencyContainer.h"
 #include "core/app/di/Instantiator.h"
-#include "core/app/start/GameStatesSystem.h"
 #include "core/state/State.h"
 #include "core/state/saves/SaveGroup.h"
 #include "core/util/ListUtils.h"
@@ -25,14 +24,13 @@ void OffersManager::Describe(Engine::TypeBuilder<OffersManager>& type)
 
 void OffersManager::InjectDependencies(Core::DependencyContainer& container)
 {
-    container.Resolve(_instantiator, _saveGroup, _gameStatesSystem);
+    container.Resolve(_instantiator, _saveGroup);
 }
 
 void OffersManager::Init()
 {
     _saveGroup->RegisterSynchronizable("OffersManager", *this);
     _saveGroup->Loaded.Add(this, &OffersManager::OnLoaded);
-    _gameStatesSystem->Loaded.Add(Core::GameStatesSystem::States::Match3, this, &OffersManager::OnLevelLoaded);
     for (const auto& offer : _offers)
         AddOffer(offer);
 }

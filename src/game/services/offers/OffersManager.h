@@ -13,7 +13,6 @@
 #include <vector>
 
 namespace Morvane::Core {
-class GameStatesSystem;
 class SaveGroup;
 }
 
@@ -29,8 +28,6 @@ public:
 
     /// Presents one offer after the other, each until the player has closed it.
     Engine::Routine PromoteOffers();
-    /// Since the game was started.
-    bool HasPlayerPlayed() const { return _hasPlayerPlayed; }
     /// Each offer changes once at most.
     void UpdateOffers();
 
@@ -47,7 +44,6 @@ private:
 
     void AddOffer(const Engine::AssetRef<Offer>& offer);
     void OnLoaded();
-    void OnLevelLoaded() { _hasPlayerPlayed = true; }
     Engine::Routine UpdateRepeatedly();
 
     bool CanActivate(const OfferInstance& offer) const;
@@ -63,9 +59,7 @@ private:
 
     Engine::Ref<Core::Instantiator> _instantiator;
     Engine::Ref<Core::SaveGroup> _saveGroup;
-    Engine::Ref<Core::GameStatesSystem> _gameStatesSystem;
     Engine::OrderedMap<std::string, std::shared_ptr<OfferInstance>> _offersMap; ///< by GUID
-    bool _hasPlayerPlayed = false;
 };
 
 }
