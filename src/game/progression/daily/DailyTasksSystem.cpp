@@ -54,22 +54,17 @@ void DailyTasksSystem::OnSaveGroupLoaded()
 
 bool DailyTasksSystem::IsOffered(const Engine::AssetRef<BaseDailyTaskData>& data) const
 {
-    return data == _tasksCompleteData || std::ranges::find(_tasksDataPool, data) != _tasksDataPool.end();
+    return std::ranges::find(_tasksDataPool, data) != _tasksDataPool.end();
 }
 
-/// What the player has earned waits for him, and what he was asked yesterday comes last.
 void DailyTasksSystem::BeginDay()
 {
+    RemoveTasks([](const Task& task) { return !task->IsRewardWaiting(); });
     if (_tasksComplete)
-        _tasks.insert(_tasks.begin(), _tasksComplete);
+        _instantiator->DisposeObject(*_tasksComplete);
     _tasksComplete = CreateTask(_tasksCompleteData);
 
     Core::RandomUtils::ShuffleInCycle(_tasksDataPool);
-    std::ranges::stable_partition(_tasksDataPool, [this](const auto& data) {
-        return std::ranges::find(_tasks, data, [](const Task& task) { return task->GetData(); }) == _tasks.end();
-    });
-    RemoveTasks([this](const Task& task) { return !IsOffered(task->GetData()) || !task->IsRewardWaiting(); });
-
     const auto count = _tasksDataPool.empty() ? 0 : size_t(_tasksCompleteData->GetRequiredCount());
     for (size_t i = 0; i < count; ++i)
         _tasks.push_back(CreateTask(i < _tasksDataPool.size()

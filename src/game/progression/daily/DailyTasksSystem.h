@@ -17,7 +17,7 @@ class SaveGroup;
 namespace Morvane::Game {
 
 /// Has some small goals for the player each day, and one more for reaching them all. They follow him into the levels.
-/// A new day begins for them when the game is started; rewards that he hasn't taken are kept for him.
+/// A new day begins for them when the game is started; what he has earned with the small ones is kept for him.
 class DailyTasksSystem final : public Core::ObjectSynchronizationFactory<BaseDailyTask>,
                                public Core::IInitable,
                                public Core::ISynchronizable {

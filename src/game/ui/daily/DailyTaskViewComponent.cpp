@@ -22,7 +22,6 @@ REGISTER_TYPE(DailyTaskViewComponent);
 void DailyTaskViewComponent::Describe(Engine::TypeBuilder<DailyTaskViewComponent>& type)
 {
     type.Field("_questNameText", &DailyTaskViewComponent::_questNameText)
-        .Field("_earlierName", &DailyTaskViewComponent::_earlierName)
         .Field("_questDescriptionText", &DailyTaskViewComponent::_questDescriptionText)
         .Field("_questItemCountText", &DailyTaskViewComponent::_questItemCountText)
         .Field("_questItemCountSlider", &DailyTaskViewComponent::_questItemCountSlider)
@@ -47,20 +46,13 @@ void DailyTaskViewComponent::OnWake()
 void DailyTaskViewComponent::Initialize(BaseDailyTask& model)
 {
     _task = model;
-    _questNameText->SetText(_localizationSystem->Localize(FindName(), this));
+    _questNameText->SetText(_localizationSystem->Localize(model.GetData()->GetTaskName(), this));
     _questDescriptionText->SetText(model.GetData()->GetTaskDescription());
     if (!model.IsRewardReceived())
         Core::PresenterHub::Initialize(
             *_productItemContainer, *_productPacks->GetInstance(model.GetData()->GetReward()));
     ShowCount(float(model.GetPreviousCount()));
     ShowState();
-}
-
-const std::string& DailyTaskViewComponent::FindName() const
-{
-    const auto& today = *_dailyTasksSystem->GetTasksCompleteTask();
-    const bool isFromEarlierDay = _task.Get() != &today && _task->GetData() == today.GetData();
-    return isFromEarlierDay ? _earlierName : _task->GetData()->GetTaskName();
 }
 
 void DailyTaskViewComponent::ShowCount(float count)

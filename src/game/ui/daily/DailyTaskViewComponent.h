@@ -7,8 +7,6 @@
 #include "engine/Routine.h"
 #include "game/progression/daily/BaseDailyTask.h"
 
-#include <string>
-
 namespace Morvane::Core {
 class LocalizationSystem;
 class ProductPackInstanceContainer;
@@ -44,14 +42,12 @@ private:
     void InjectDependencies(Core::DependencyContainer& container) override;
     void OnWake() override;
 
-    const std::string& FindName() const;
     /// The reward can be taken, is taken, or not yet.
     void ShowState();
     void ShowCount(float count);
     void OnRewardButtonClicked();
 
     Engine::Ref<Engine::TextLabel> _questNameText;
-    std::string _earlierName; ///< of an earlier day's task for all others, whose reward still waits
     Engine::Ref<Engine::TextLabel> _questDescriptionText;
     Engine::Ref<Engine::TextLabel> _questItemCountText;
     Engine::Ref<Engine::Slider> _questItemCountSlider;

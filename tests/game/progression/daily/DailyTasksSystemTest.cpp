@@ -1,7 +1,5 @@
 #include "game/progression/daily/DailyTasksSystem.h"
 
-#include "engine/graphics/TextLabel.h"
-#include "game/ui/daily/DailyTaskViewComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
@@ -59,33 +57,8 @@ TEST_F(DailyTasksSystemTest, EachDayBringsNewTasksAndKeepsWhatWaitsForThePlayer)
     EXPECT_EQ(GetSystem()->GetTasksCompleteTask()->GetActualCount(), 0);
 
     const auto tomorrow = GetNames();
-    for (const auto& name : today)
-        EXPECT_EQ(std::ranges::count(tomorrow, name), name == today[1]) << "asked two days in a row";
     StartAgain(-3);
     EXPECT_EQ(GetNames(), tomorrow) << "the clock was set back";
-}
-
-TEST_F(DailyTasksSystemTest, WhoHasDoneAllGetsTheRewardForThatOnTheNextDayToo)
-{
-    for (const auto& task : GetSystem()->GetTasks())
-        Complete(*task);
-    StartAgain(1);
-    StartAgain(0);
-    const auto& before = *GetSystem()->GetTasks().front();
-    EXPECT_EQ(before.GetData(), GetSystem()->GetTasksCompleteTask()->GetData());
-    EXPECT_TRUE(before.IsRewardWaiting());
-    Run(Seconds(3));
-    CloseWishes();
-    std::set<std::string> named;
-    const auto rows = Open("home-daily-tasks").GetObject().GetAllInChildren<DailyTaskViewComponent>();
-    for (const auto& row : rows)
-        named.insert(row->GetObject().FindChild("Name")->Get<Engine::TextLabel>()->GetText());
-    EXPECT_EQ(named.size(), rows.size()) << "no two rows are called the same";
-    GetSystem()->ClaimAllCompletedTasks();
-
-    StartAgain(1);
-    EXPECT_EQ(GetNames().size(), 3u);
-    EXPECT_FALSE(GetSystem()->ContainsRewards());
 }
 
 TEST_F(DailyTasksSystemTest, AWonLevelCountsForWhatWasDoneInIt)
