@@ -20,6 +20,7 @@ public:
 
     /// What the player was last shown.
     int GetPreviousCount() const { return _previousCount; }
+    bool IsCountPresented() const { return _previousCount >= GetActualCount(); }
     void SetCountPresented() { _previousCount = GetActualCount(); }
 
     bool IsRewardReceived() const { return _isRewardReceived; }

@@ -69,20 +69,21 @@ void DailyTaskViewComponent::ShowState()
     _rewardReceivedImage->SetActive(isReceived);
     _productItemContainer->SetActive(!isReceived);
     _rewardButton->GetObject().SetActive(!isReceived);
-    ShowInteractable(*_rewardButton, _task->IsRewardWaiting());
+    ShowInteractable(*_rewardButton, _task->IsRewardWaiting() && _task->IsCountPresented());
 }
 
 Engine::Routine DailyTaskViewComponent::DisplayProgress()
 {
+    if (_task->IsCountPresented())
+        co_return;
     const auto from = float(_task->GetPreviousCount());
     const auto to = float(_task->GetActualCount());
-    if (from >= to)
-        co_return;
     const auto seconds = float(_task->GetData()->GetDisplayProgressDuration());
     for (float time = 0; time < seconds; time += co_await Engine::NextFrame())
         ShowCount(from + (to - from) * time / seconds);
     ShowCount(to);
     _task->SetCountPresented();
+    ShowInteractable(*_rewardButton, _task->IsRewardWaiting());
     if (_task->IsTaskCompleted())
         _instantiator->Instantiate(*_taskCompleteAnimationPrefab, &GetObject(), Engine::Placement::KeepLocal);
 }

@@ -1,5 +1,7 @@
 #include "game/progression/daily/DailyTasksSystem.h"
 
+#include "engine/ui/Button.h"
+#include "game/ui/daily/DailyTaskViewComponent.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/levels/requirements/IGoalsSystem.h"
@@ -99,8 +101,14 @@ TEST_F(DailyTasksSystemTest, RewardsAreGivenOnceAndFlyToTheirCounters)
     for (const auto& task : GetSystem()->GetTasks())
         Complete(*task);
     const int coins = GetItem("Coins").GetCount();
-    Open("home-daily-tasks");
-    Run(Seconds(1));
+    Find<Core::PopupSystem>("scenes/home")->Show(LoadPopup("home-daily-tasks"));
+    Run(Seconds(0.7f));
+    const auto row =
+        World->FindSceneByPath("popups/home-daily-tasks")->GetRoots().back()->GetInChildren<DailyTaskViewComponent>();
+    const auto isOffered = [&] { return row->GetObject().FindChild("Take")->Get<Engine::Button>()->IsInteractable(); };
+    EXPECT_FALSE(isOffered()) << "the bar is still filling";
+    Run(Seconds(1.3f));
+    EXPECT_TRUE(isOffered());
 
     GetSystem()->ClaimReward(*GetSystem()->GetTasks().front());
     TapQuickly("popups/home-daily-tasks", "Panel/Content/Take/Bag");
