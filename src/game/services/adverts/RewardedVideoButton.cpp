@@ -24,10 +24,10 @@ void RewardedVideoButton::Show()
 
 void RewardedVideoButton::Hide()
 {
-    const bool isOffered = GetButton().IsInteractable();
+    if (!GetButton().IsInteractable())
+        return;
     DisableButton();
-    if (isOffered)
-        PlayHiding();
+    PlayHiding();
 }
 
 void RewardedVideoButton::SetInteractable(bool isInteractable)

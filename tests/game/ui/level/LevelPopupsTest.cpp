@@ -1,5 +1,6 @@
 #include "engine/models/ModelRenderer.h"
 #include "engine/platform/WindowClosing.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/level/MissionCompletePopup.h"
 #include "game/ui/level/MissionDebriefingPopup.h"
@@ -331,7 +332,7 @@ TEST_F(LevelPopupsTest, AVideoBringsMoreCoinsAndSparesTheAdvertAtTheEnd)
     const int shownCoins = GetItem("Coins").GetShownCount();
     GetItem("Coins").TryReceive(20); // as the level's own reward, which flies later
     auto& popup = OpenCompletion();
-    popup.ShowRewardVideo();
+    TapQuickly("popups/level-complete", "Stage/Panel/Video");
     Run(Seconds(1.1f));
     EXPECT_EQ(GetCoins(), coins + 20 + 60);
     EXPECT_EQ(GetItem("Coins").GetShownCount(), shownCoins) << "still flying";
@@ -340,6 +341,7 @@ TEST_F(LevelPopupsTest, AVideoBringsMoreCoinsAndSparesTheAdvertAtTheEnd)
 
     Win("match3/levels/08-fish");
     popup.GoHome();
+    EXPECT_EQ(popup.GetObject().FindChild("Stage/Panel/Video")->Get<Engine::CanvasGroup>()->GetAlpha(), 0);
     Run(Seconds(2.2f));
     EXPECT_EQ(Answers, "ended ");
 }
