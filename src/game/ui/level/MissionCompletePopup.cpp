@@ -1,6 +1,8 @@
 #include "game/ui/level/MissionCompletePopup.h"
 
 #include "core/app/di/DependencyContainer.h"
+#include "core/presentation/TransformLookupSystem.h"
+#include "core/presentation/presenters/PresenterHub.h"
 #include "core/presentation/sound/AudioSourceProviderController.h"
 #include "engine/TypeBuilder.h"
 #include "engine/graphics/TextLabel.h"
@@ -29,6 +31,7 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
     type.Base<Popup>()
         .Field("_main", &MissionCompletePopup::_main)
         .Field("_bonus", &MissionCompletePopup::_bonus)
+        .Field("_counters", &MissionCompletePopup::_counters)
         .Field("_nextLevelButton", &MissionCompletePopup::_nextLevelButton)
         .Field("_countedSeconds", &MissionCompletePopup::_countedSeconds)
         .Field("_tapToContinue", &MissionCompletePopup::_tapToContinue)
@@ -44,7 +47,8 @@ void MissionCompletePopup::Describe(Engine::TypeBuilder<MissionCompletePopup>& t
 void MissionCompletePopup::InjectDependencies(Core::DependencyContainer& container)
 {
     Popup::InjectDependencies(container);
-    container.Resolve(_levelSystem, _loadingSequenceM3, _currentLevelInfoProvider, _gridAnimator, _adsManager);
+    container.Resolve(_levelSystem, _loadingSequenceM3, _currentLevelInfoProvider, _gridAnimator, _adsManager,
+        _transformLookupSystem);
     _music = container.Resolve<Core::AudioSourceProviderController>("BackgroundMusicPlayer");
 }
 
@@ -58,9 +62,13 @@ void MissionCompletePopup::Initialize(const std::shared_ptr<Popup::Args>& popupA
         { std::pair(&_main, &_completion.Main), std::pair(&_bonus, &_completion.Bonus) }) {
         if (view->View)
             view->View->SetActive(reward->Amount > 0);
+        if (view->View && reward->Item)
+            Core::PresenterHub::Initialize(*view->View, *reward->Item);
         if (view->Count)
             view->Count->SetText(std::to_string(reward->Amount));
     }
+    for (const auto& [item, counter] : _counters)
+        counter->SetActive(item == _completion.Main.Item || item == _completion.Bonus.Item);
     _tapToContinue->SetActive(IsChoiceOffered());
     OfferVideo();
 }
@@ -138,9 +146,11 @@ Engine::Routine MissionCompletePopup::SendRewards()
 
 Engine::Routine MissionCompletePopup::SendReward(RewardView view, Match3::LevelRewardSequence::Reward reward)
 {
-    if (view.Flight)
+    const auto counter = reward.Item ? _transformLookupSystem->FindTransform(reward.Item->GetTransformId()) : nullptr;
+    if (view.Flight && counter) {
+        view.Flight->SetTarget(counter);
         co_await view.Flight->Fly(reward.Amount, reward.Give);
-    else if (reward.Amount > 0)
+    } else if (reward.Amount > 0)
         reward.Give(reward.Amount);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/presentation/popups/Popup.h"
+#include "core/util/KeyValueList.h"
 #include "match3/levels/LevelReference.h"
 #include "match3/levels/completion/reward/LevelRewardSequence.h"
 
@@ -13,6 +14,7 @@ class TextLabel;
 
 namespace Morvane::Core {
 class AudioSourceProviderController;
+class TransformLookupSystem;
 }
 
 namespace Morvane::Match3 {
@@ -42,7 +44,7 @@ public:
 
         Engine::Ref<Engine::SceneObject> View; ///< hidden without a reward
         Engine::Ref<Engine::TextLabel> Count;
-        Engine::Ref<RewardFlight> Flight; ///< to the counter
+        Engine::Ref<RewardFlight> Flight; ///< to the counter of its item
     };
 
     static void Describe(Engine::TypeBuilder<MissionCompletePopup>& type);
@@ -72,6 +74,8 @@ private:
 
     RewardView _main;
     RewardView _bonus;
+    /// Counters that are only there for a reward of their item.
+    Core::KeyValueList<Engine::AssetRef<Core::CountedItem>, Engine::Ref<Engine::SceneObject>> _counters;
     Engine::Ref<Engine::SceneObject> _nextLevelButton; ///< hidden after the last level
     float _countedSeconds = 0.7f; ///< for a look at the new count
     Engine::Ref<Engine::SceneObject> _tapToContinue;
@@ -86,6 +90,7 @@ private:
     Engine::Ref<Match3::ICurrentLevelInfoProvider> _currentLevelInfoProvider;
     Engine::Ref<Match3::GridAnimator> _gridAnimator;
     Engine::Ref<Core::AudioSourceProviderController> _music;
+    Engine::Ref<Core::TransformLookupSystem> _transformLookupSystem;
     Engine::Ref<AdsManager> _adsManager;
 
     Match3::LevelRewardSequence::Completion _completion;

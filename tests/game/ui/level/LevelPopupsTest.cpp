@@ -1,6 +1,7 @@
 #include "engine/models/ModelRenderer.h"
 #include "engine/platform/WindowClosing.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "game/services/adverts/DesktopAdverts.h"
 #include "game/ui/level/MissionCompletePopup.h"
 #include "game/ui/level/MissionDebriefingPopup.h"
@@ -58,8 +59,9 @@ protected:
     MissionCompletePopup& OpenCompletion()
     {
         const auto args = std::make_shared<MissionCompletePopup::Args>();
-        args->Completion.Main = { nullptr, 20, [this](int amount) { Shown += amount; } };
-        args->Completion.Bonus = { nullptr, 2, [this](int amount) {
+        const auto load = [](const char* item) { return Engine::AssetStore::Current().Load<Core::CountedItem>(item); };
+        args->Completion.Main = { load("items/Coins"), 20, [this](int amount) { Shown += amount; } };
+        args->Completion.Bonus = { load("items/Gems"), 2, [this](int amount) {
                                       EXPECT_EQ(amount, 2) << "fewer than pictures that fly: all with the last";
                                       Shown += amount;
                                   } };
@@ -232,7 +234,13 @@ TEST_F(LevelPopupsTest, WhoClosesTheWindowWhileTheLastPieceFliesHasWon)
 
 TEST_F(LevelPopupsTest, AllRewardsReachTheirCounterBeforeTheLevelEnds)
 {
-    OpenCompletion().GoHome();
+    auto& popup = OpenCompletion();
+    const auto findPicture = [&](const char* icon) {
+        return popup.GetObject().FindChild(icon)->Get<Engine::Image>()->GetPicture();
+    };
+    EXPECT_EQ(findPicture("Stage/Panel/Rewards/Bonus/Icon"), findPicture("Gems/Icon"));
+    EXPECT_TRUE(popup.GetObject().FindChild("Gems")->IsActive());
+    popup.GoHome();
     Run(Seconds(0.3f));
     EXPECT_EQ(Answers, "");
     EXPECT_EQ(Shown, 0) << "still flying";
