@@ -43,10 +43,10 @@ Engine::Routine ActivityActionPresentQuestsProgress::Present()
 
 Engine::Routine ActivityActionPresentQuestsProgress::PresentCompleted(Quests completed)
 {
+    auto lock = _inputLockSystem->LockTargets();
     co_await OpenQuestPopup();
     if (!_questPopup)
         co_return;
-    auto lock = _inputLockSystem->LockTargets();
     co_await Engine::Finished(_questPopup->PresentCompletedQuestItems());
     lock.Release();
     if (!_questPopup)
@@ -61,17 +61,17 @@ Engine::Routine ActivityActionPresentQuestsProgress::PresentCompleted(Quests com
 
 Engine::Routine ActivityActionPresentQuestsProgress::PresentAvailable(Quests available)
 {
+    auto lock = _inputLockSystem->LockTargets();
     co_await OpenQuestPopup();
     if (!_questPopup)
         co_return;
-    auto lock = _inputLockSystem->LockTargets();
     co_await Engine::Finished(_questPopup->PresentNewQuestItems());
     lock.Release();
     for (const auto& quest : available)
         quest->SetState(Quest::QuestState::Active);
 }
 
-/// One that is open already will do; one that is closing must be gone first. None is left when the player was faster.
+/// One that is open already will do; one that is closing must be gone first. Leaves none when it can't be shown.
 Engine::Routine ActivityActionPresentQuestsProgress::OpenQuestPopup()
 {
     const auto isUsable = [](const Engine::Ref<Core::Popup>& popup) { return popup->IsShowing() || popup->IsShown(); };

@@ -1,5 +1,6 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
+#include "engine/input/Keyboard.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/pet/PetsSettings.h"
 #include "game/progression/chapters/ProgressionManager.h"
@@ -186,6 +187,20 @@ TEST_F(QuestRoadTest, TheHomeStaysDimWhileAGiftFlies)
     Run(Seconds(6));
     CloseWishes();
     EXPECT_EQ(tint->GetAlpha(), 0);
+}
+
+TEST_F(QuestRoadTest, EscapeDoesNotPutOffAGift)
+{
+    CloseWishes();
+    FinishAtOnce();
+    Engine::Subscription shown;
+    const auto showing = Find<Core::PopupSystem>("scenes/global")->PopupShowing.Add([&](Core::Popup& popup) {
+        shown =
+            popup.Shown.Add([this](Core::Popup&) { World->GetSystem<Engine::Keyboard>().Press(Engine::Key::Escape); });
+    });
+    GoHome();
+    Run(Seconds(5));
+    EXPECT_TRUE(FindPopup<QuestRewardsPopup>());
 }
 
 TEST_F(QuestRoadTest, GemsCanBeHadForAVideo)
