@@ -51,14 +51,13 @@ void QuestPopup::Initialize(const std::shared_ptr<Popup::Args>& popupArgs)
     using enum Quest::QuestState;
     Popup::Initialize(popupArgs);
     _questGroupProgress = _dataVariablesManager->GetVariableShared<float>(_questGroupProgressValueAsset);
+    _questManager->CalculateQuestGroupProgression();
     const auto args = std::dynamic_pointer_cast<QuestPopupArgs>(popupArgs);
     if (!args) {
         SpawnItems({ Available, Active, Completed });
         SpawnVideoItem();
-    } else if (args->IsProgressPresentation) {
-        _questManager->CalculateQuestGroupProgression();
+    } else if (args->IsProgressPresentation)
         SpawnItems({ Active, Completed });
-    }
     SpawnRewards();
 }
 
