@@ -18,8 +18,8 @@ class RewardInstance;
 class RewardInstanceContainer;
 class SaveManager;
 
-/// Sells or gives a pack. Whoever presents a reward may hold up the giving until it has arrived on the screen; a save
-/// or the end of the scene does not wait for that.
+/// Sells or gives a pack. Whoever presents a reward may hold up the giving, but not beyond the next save or the end of
+/// the scene.
 class ProductPackInstance final : public Engine::Object, public IInjectable, public IInitable, public IDisposable {
 public:
     explicit ProductPackInstance(ProductPack& productPack)

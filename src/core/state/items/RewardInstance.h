@@ -17,7 +17,8 @@ class ICountedItemRewardReceivable {
 public:
     virtual ~ICountedItemRewardReceivable() = default;
 
-    /// It will be received when the hold, and every lock that a handler takes on it, has been released.
+    /// It will be received when the hold, and every lock that a handler takes on it, has been released. The next save
+    /// doesn't wait for that and may come at once, so a picture that flies to a counter does so afterwards.
     Engine::Event<ICountedItemRewardReceivable&, Hold&> Receiving;
     Engine::Event<ICountedItemRewardReceivable&> Received;
 };
