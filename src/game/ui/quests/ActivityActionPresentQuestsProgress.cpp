@@ -116,8 +116,7 @@ Engine::Routine ActivityActionPresentQuestsProgress::ShowRewards(
 {
     const auto args = std::make_shared<QuestRewardsPopup::Args>();
     for (const auto& pack : packs)
-        for (const auto& reward : _productPacks->GetInstance(pack)->GetRewards())
-            args->Rewards.push_back(reward);
+        args->Add(*_productPacks->GetInstance(pack));
     args->RewardsTakenCallback = Engine::Handler<>(*this, [this, packs, completed, gift] {
         for (const auto& quest : completed)
             quest->SetState(Quest::QuestState::Finished);

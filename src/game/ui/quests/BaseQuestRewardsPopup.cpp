@@ -5,7 +5,9 @@
 #include "core/app/instances/BaseModelFactory.h"
 #include "core/presentation/movement/MovementSequence.h"
 #include "core/presentation/popups/PopupSystem.h"
+#include "core/state/items/CountedItemRewardInstances.h"
 #include "core/state/items/ICountedItemUI.h"
+#include "core/state/items/ProductPackInstance.h"
 #include "core/util/ListUtils.h"
 #include "engine/TypeBuilder.h"
 #include "engine/animation/Animator.h"
@@ -17,6 +19,15 @@
 #include <utility>
 
 namespace Morvane::Game {
+
+void BaseQuestRewardsPopup::Args::Add(const Core::ProductPackInstance& pack)
+{
+    for (const auto& reward : pack.GetRewards())
+        if (const auto* counted = dynamic_cast<const Core::ICountedItemQuantity*>(reward.Get());
+            counted && reward->CanBeReceived())
+            Rewards.push_back(
+                std::make_shared<Core::CountedItemFixedRewardInstance>(counted->GetItem(), counted->GetCount()));
+}
 
 void BaseQuestRewardsPopup::Describe(Engine::TypeBuilder<BaseQuestRewardsPopup>& type)
 {
@@ -44,8 +55,7 @@ void BaseQuestRewardsPopup::Initialize(const std::shared_ptr<Popup::Args>& popup
     if (!_rewards)
         return;
     for (const auto& reward : _rewards->Rewards)
-        if (reward->CanBeReceived())
-            SpawnReward(*reward);
+        SpawnReward(*reward);
 }
 
 void BaseQuestRewardsPopup::SpawnReward(Core::RewardInstance& reward)

@@ -4,12 +4,14 @@
 #include "core/state/items/CountedItem.h"
 #include "core/state/items/RewardInstance.h"
 
+#include <memory>
 #include <string>
 #include <vector>
 
 namespace Morvane::Core {
 class BaseModelFactory;
 class ICountedItemUIContainer;
+class ProductPackInstance;
 }
 
 namespace Morvane::Engine {
@@ -25,7 +27,10 @@ class QuestRewardPresenter;
 class BaseQuestRewardsPopup : public Core::Popup {
 public:
     struct Args : Popup::Args {
-        std::vector<Engine::Ref<Core::RewardInstance>> Rewards;
+        /// What the pack would bring the player now, so it comes before the giving.
+        void Add(const Core::ProductPackInstance& pack);
+
+        std::vector<std::shared_ptr<Core::RewardInstance>> Rewards;
         Engine::Handler<> RewardsTakenCallback;
     };
 

@@ -26,11 +26,11 @@ void QuestRewardVideoSequence::InjectDependencies(Core::DependencyContainer& con
 Engine::Routine QuestRewardVideoSequence::Display(Engine::AssetRef<Core::ProductPack> pack)
 {
     const auto instance = _productPacks->GetInstance(pack);
+    const auto args = std::make_shared<QuestAdvertisementRewardsPopup::Args>();
+    args->Add(*instance);
+    args->RewardsTakenCallback = Engine::Handler<>(*this, [instance] { instance->ShowCounts(); });
     instance->GiveForFree();
     co_await _popupSystem->HideAndWaitUntilHidden(_questPopup);
-    const auto args = std::make_shared<QuestAdvertisementRewardsPopup::Args>();
-    args->Rewards = instance->GetRewards();
-    args->RewardsTakenCallback = Engine::Handler<>(*this, [instance] { instance->ShowCounts(); });
     co_await _popupSystem->ShowPopupWaitUntilHidden(_questAdvertisementRewardsPopup, args);
     co_await _softNotifications->RequestAuthorization(_softNotificationTrigger);
 }

@@ -10,6 +10,7 @@
 #include "game/ui/quests/QuestAdvertisementRewardsPopup.h"
 #include "game/ui/quests/QuestItem.h"
 #include "game/ui/quests/QuestPopup.h"
+#include "game/ui/quests/QuestRewardPresenter.h"
 #include "game/ui/quests/QuestRewardVideoItem.h"
 #include "game/ui/quests/QuestRewardsPopup.h"
 #include "support/Fields.h"
@@ -220,11 +221,17 @@ TEST_F(QuestRoadTest, GemsCanBeHadForAVideo)
     Run(Seconds(1));
     ASSERT_TRUE(findOffer());
 
+    auto& content = Engine::AssetStore::Current();
+    content.LoadText("items/packs/video", R"({ "type": "ProductPack", "_rewards": [
+        "items/rewards/5-gems", "items/rewards/full-lives" ] })");
+    SetField(*findOffer(), "_productPack", content.Load<Core::ProductPack>("items/packs/video"));
+    GetItem("Lives").TrySpend(3);
     const int gems = GetItem("Gems").GetCount();
     findOffer()->ShowRewardVideo();
     Run(Seconds(3));
     const auto gift = FindPopup<QuestAdvertisementRewardsPopup>();
     ASSERT_TRUE(gift);
+    EXPECT_EQ(gift->GetObject().GetAllInChildren<QuestRewardPresenter>().size(), 2u);
     EXPECT_EQ(GetItem("Gems").GetCount(), gems + 5) << "the game may be closed now";
     EXPECT_EQ(GetItem("Gems").GetShownCount(), gems);
     gift->OnContinueButtonPressed();
