@@ -77,7 +77,10 @@ TEST(ShuffleTest, ACellCanBeKeptFreeOfMoves)
             board.Random.Next();
         Core::DeserializationState state(dynamic_cast<Core::DictionaryNode&>(*kept));
         board.At(2, 2).Sync(state);
+        board.At(2, 3).OnLevelBuilt(); // the layout has drawn its chip
+        const auto chipOfLayout = board.At(2, 3).GetChip();
         EXPECT_TRUE(board.Shuffle->TryShuffle(ShuffleMode::Silent)) << drawn;
+        EXPECT_EQ(board.At(2, 3).GetChip(), chipOfLayout) << drawn;
         const auto moves = board.Container.Resolve<PlayerActionCollector>()->CollectPlayerActions();
         EXPECT_FALSE(moves.empty());
         for (const auto& action : moves) {

@@ -211,7 +211,7 @@ ShuffleAttempt::Cells ShuffleAttempt::FindBadNoMoveCells() const
     return cells;
 }
 
-/// Where the chips lie that the cell's moves would match.
+/// Where the chips lie that the cell's moves would match, but for those that must stay there.
 ShuffleAttempt::Cells ShuffleAttempt::FindMoveCells(const CellComponent& noMoveCell) const
 {
     Cells cells;
@@ -219,7 +219,8 @@ ShuffleAttempt::Cells ShuffleAttempt::FindMoveCells(const CellComponent& noMoveC
         if (Concerns(*move, noMoveCell))
             for (const auto* match : { &move->SourceMatch, &move->TargetMatch })
                 for (const auto& chip : move->FindChips(*match))
-                    cells.push_back(chip->GetCell());
+                    if (CanBeSwappedByShuffle(*chip->GetCell()))
+                        cells.push_back(chip->GetCell());
     return cells;
 }
 
