@@ -52,9 +52,10 @@ void DailyTasksSystem::OnSaveGroupLoaded()
         dynamic_cast<TasksCompleteDailyTask&>(*_tasksComplete).Follow(*task);
 }
 
+/// Saves of earlier versions may also hold a reward for all tasks of an earlier day.
 bool DailyTasksSystem::IsOffered(const Engine::AssetRef<BaseDailyTaskData>& data) const
 {
-    return std::ranges::find(_tasksDataPool, data) != _tasksDataPool.end();
+    return data == _tasksCompleteData || std::ranges::find(_tasksDataPool, data) != _tasksDataPool.end();
 }
 
 void DailyTasksSystem::BeginDay()
