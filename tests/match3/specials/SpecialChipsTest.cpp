@@ -1,6 +1,7 @@
 #include "core/app/di/Instantiator.h"
 #include "engine/Scene.h"
 #include "engine/Transform.h"
+#include "engine/Type.h"
 #include "engine/World.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/content/AssetStore.h"
@@ -9,10 +10,12 @@
 #include "match3/board/GridSystem.h"
 #include "match3/board/actions/AutoHintSystem.h"
 #include "match3/board/cell/CellComponent.h"
+#include "match3/board/cell/CellProcessType.h"
 #include "match3/board/cell/ICellPresenter.h"
 #include "match3/board/chip/BlockReason.h"
 #include "match3/board/chip/ChipComponent.h"
 #include "match3/board/chip/ChipStatusController.h"
+#include "match3/board/chip/HealthController.h"
 #include "match3/board/impact/Impact.h"
 #include "match3/board/impact/ImpactType.h"
 #include "match3/board/stabilization/FieldStabilizationSystem.h"
@@ -222,6 +225,22 @@ TEST_F(SpecialChipsTest, TheLevelCanBeLeftWhileTwoGoOff)
         }
 }
 
+/// Compliments wait for some of them longer than for others.
+TEST_F(SpecialChipsTest, ContentCanNameWhatEachTwoDoTogether)
+{
+    const std::string kinds = "-*^@B"; // the last one is an ordinary chip
+    std::set<std::string> names;
+    size_t pairs = 0;
+    for (size_t first = 0; first < 4; ++first)
+        for (size_t second = first; second < 5; ++second) {
+            Tell(std::string("rows 3\nRGBYP\nGY") + kinds[first] + kinds[second] + "Y\nYPGBR");
+            const auto starting = Find<CombinationSystem>()->CombinationStarted.Add(
+                [&](Combination& started) { names.insert(Engine::Type::Get(typeid(started)).Name); });
+            Tell("swipe 2 1 right");
+            EXPECT_EQ(names.size(), ++pairs) << kinds[first] << kinds[second];
+        }
+}
+
 TEST_F(SpecialChipsTest, ANewTargetDoesNotBeginAMissilesStartAnew)
 {
     Tell("speed game\nrows 1\nRGB");
@@ -281,6 +300,25 @@ TEST_F(SpecialChipsTest, ARainbowTakesTheChipThatLandsLast)
     rainbow->Impacts.ScheduleActivation()->Perform();
     Wait(4);
     EXPECT_EQ(Tell("show").find('R'), std::string::npos);
+}
+
+TEST_F(SpecialChipsTest, ARainbowWithAnotherHitsEachChipOnceWhileTheBoardStillMoves)
+{
+    Tell("speed game\nrows 3\nGBYPRG\nBG@*YB\nGYPBGY");
+    const auto& grid = _runner.GetLevel().GetGrid();
+    auto& assets = Engine::AssetStore::Current();
+    const auto chip = grid.GetCell({ 4, 2 })->GetChip();
+    chip->GetHealthController().SetValue(4);
+    const auto from = grid.GetCell({ 2, 1 });
+    const auto rainbow = from->GetChip()->GetObject().Get<RainbowComponent>();
+    rainbow->SetCurrentTargetChipTag(*assets.Load<ChipTag>("match3/tags/Red"));
+    const auto moving =
+        grid.GetCell({ 0, 0 })->Processes.Lock(assets.Load<CellProcessType>("match3/processes/Combination"));
+    auto& view = *from->GetPresenter();
+    view.CellSwiped.Raise(view, Engine::Vector2(1, 0));
+    Wait(4);
+    ASSERT_TRUE(chip);
+    EXPECT_EQ(chip->Impacts.GetHealth(), 3);
 }
 
 /// Two special chips that hit each other take back each other's plans.

@@ -1,5 +1,8 @@
 #include "game/progression/daily/DailyTasksSystem.h"
 
+#include "core/state/DeserializationState.h"
+#include "core/state/SerializationState.h"
+#include "core/state/nodes/ListNode.h"
 #include "engine/ui/Button.h"
 #include "game/ui/daily/DailyTaskViewComponent.h"
 #include "match3/board/chip/ChipComponent.h"
@@ -61,6 +64,24 @@ TEST_F(DailyTasksSystemTest, EachDayBringsNewTasksAndKeepsWhatWaitsForThePlayer)
     const auto tomorrow = GetNames();
     StartAgain(-3);
     EXPECT_EQ(GetNames(), tomorrow) << "the clock was set back";
+}
+
+TEST_F(DailyTasksSystemTest, ARewardForAllTasksThatAnEarlierVersionKeptIsStillThere)
+{
+    for (const auto& task : GetSystem()->GetTasks())
+        Complete(*task);
+    auto& system = dynamic_cast<Core::ISynchronizable&>(*GetSystem());
+    Core::SerializationState saved;
+    system.Sync(saved);
+    auto& tree = saved.GetRoot();
+    tree.GetList("DailyTasks").AddNode(tree.GetNode("DailyCompleteTask").Clone());
+    Core::DeserializationState state(tree);
+    system.Sync(state);
+
+    StartAgain(1);
+    const auto& kept = GetSystem()->GetTasks().at(3);
+    EXPECT_EQ(kept->GetData(), GetSystem()->GetTasksCompleteTask()->GetData());
+    EXPECT_TRUE(kept->IsRewardWaiting());
 }
 
 TEST_F(DailyTasksSystemTest, AWonLevelCountsForWhatWasDoneInIt)

@@ -1,5 +1,6 @@
 #include "core/app/controls/GameControlsSystem.h"
 #include "core/presentation/popups/PopupSystem.h"
+#include "core/state/variables/DataVariablesManager.h"
 #include "engine/input/Keyboard.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/pet/PetsSettings.h"
@@ -188,6 +189,17 @@ TEST_F(QuestRoadTest, TheHomeStaysDimWhileAGiftFlies)
     Run(Seconds(6));
     CloseWishes();
     EXPECT_EQ(tint->GetAlpha(), 0);
+}
+
+TEST_F(QuestRoadTest, TheBarAlsoKnowsOfWishesThatTheStoryHasFinished)
+{
+    CloseWishes();
+    FindQuests()->SelectQuests({ Quest::QuestState::Active }).front()->SetState(Quest::QuestState::Finished);
+    OpenWishes();
+    Run(Seconds(1));
+    const auto progress =
+        Engine::AssetStore::Current().Load<Core::DataVariableAssetFloat>("progression/variables/quest-progress");
+    EXPECT_NEAR(Find<Core::DataVariablesManager>("scenes/home")->GetVariableShared<float>(progress)->GetValue(), 33, 1);
 }
 
 TEST_F(QuestRoadTest, EscapeDoesNotPutOffAGift)

@@ -2,6 +2,7 @@
 
 #include "core/state/nodes/ListNode.h"
 #include "match3/levels/LevelBuilderOriginsFactory.h"
+#include "match3/rules/generation/GenerationSystem.h"
 #include "support/ChipLetters.h"
 #include "support/MechanicsLevel.h"
 #include "support/SceneTest.h"
@@ -89,6 +90,26 @@ TEST_F(ChangingColorsTest, EachNumberHasOneColourThatNoLetterHas)
         looks.insert(look);
     }
     EXPECT_GT(looks.size(), 1u) << "the next attempt looks different";
+}
+
+using NewChipsTest = MechanicsLevel;
+
+TEST_F(NewChipsTest, MissingColoursJoinInAfterTheWin)
+{
+    Open("Red", 999, R"("rows": [ "......", "......" ], "colors": "RGBY")");
+    const auto refill = [this] {
+        int joined = 0;
+        for (int i = 0; i < 10; ++i) {
+            for (int x = 0; x < 6; ++x)
+                Hit(x, 0);
+            Wait(1);
+            joined += Count("Purple");
+        }
+        return joined;
+    };
+    EXPECT_EQ(refill(), 0);
+    Runner.Find<GenerationSystem>()->OnLevelSucceeded();
+    EXPECT_GT(refill(), 0);
 }
 
 }
