@@ -68,7 +68,10 @@ ContentIndex::ContentIndex(std::filesystem::path folder)
     : _packTable(folder)
     , _folders { std::move(folder) }
 {
-    _folders.insert(_folders.end(), Packs::GetFolders().begin(), Packs::GetFolders().end());
+    const auto known = _packTable.GetPacks();
+    for (const auto& pack : Packs::GetFolders())
+        if (std::ranges::find(known, pack.filename().string()) != known.end())
+            _folders.push_back(pack);
 }
 
 bool ContentIndex::StaysInside(const std::filesystem::path& path)

@@ -249,13 +249,17 @@ TEST_F(AssetStoreTest, APackBringsItsFilesAndWhatOthersNeedOfThem)
     const auto pack = packs.Path / "garden";
     std::filesystem::create_directories(pack / "trees");
     std::ofstream(pack / "trees/oak.json") << R"({ "type": "Letter", "_text": "old oak" })";
+    const auto unknown = packs.Path / "pond";
+    std::filesystem::create_directories(unknown);
+    std::ofstream(unknown / "reed.json") << R"({ "type": "Letter" })";
     const auto former = Packs::GetFolders();
-    Packs::Use({ pack });
+    Packs::Use({ pack, unknown });
     AssetStore::Current().StartAgain();
     drawer = AssetStore::Current().Load<Drawer>("letters");
     EXPECT_THAT(drawer->Letters, ElementsAre(Find("trees/oak"), Find("trees/stump")));
     EXPECT_EQ(drawer->Top, Find("trees/oak"));
     EXPECT_EQ(Find("trees/oak")->Text, "old oak");
+    EXPECT_FALSE(Find("reed")) << "the game doesn't know that pack";
     Packs::Use(former);
 }
 

@@ -54,6 +54,15 @@ protected:
         args->PurchaseResultCallback = [this](bool isPurchased) { Answers += isPurchased ? "bought " : "gave up "; };
         return OpenAs<OutOfMovesPopup>("level-out-of-moves", args);
     }
+    void RunOutOfMoves(const char* offered)
+    {
+        const auto offers = std::make_shared<Match3::LevelFailureOffersCollection>();
+        SetField(*offers, "_offers", std::vector { Engine::AssetStore::Current().Load<Core::ProductPack>(offered) });
+        const auto handler = Find<Match3::LevelFailureHandler>("scenes/match3");
+        SetField(*handler, "_outOfMovesOffers", Engine::AssetRef<Match3::LevelFailureOffersCollection>(offers));
+        handler->ShowOutOfMovesPopup();
+        Run(Seconds(2));
+    }
     static int GetCoins() { return GetItem("Coins").GetCount(); }
 
     MissionCompletePopup& OpenCompletion()
@@ -116,13 +125,7 @@ TEST_F(LevelPopupsTest, WhoHasTooFewCoinsIsSentToTheShop)
 
 TEST_F(LevelPopupsTest, ABoosterInTheOfferComesOntoTheBoard)
 {
-    const auto offers = std::make_shared<Match3::LevelFailureOffersCollection>();
-    SetField(*offers, "_offers",
-        std::vector { Engine::AssetStore::Current().Load<Core::ProductPack>("items/packs/5-moves-bomb") });
-    const auto handler = Find<Match3::LevelFailureHandler>("scenes/match3");
-    SetField(*handler, "_outOfMovesOffers", Engine::AssetRef<Match3::LevelFailureOffersCollection>(offers));
-    handler->ShowOutOfMovesPopup();
-    Run(Seconds(2));
+    RunOutOfMoves("items/packs/5-moves-bomb");
     const auto popup = Find<Core::PopupSystem>("scenes/match3")->GetCurrentPopup();
     dynamic_cast<OutOfMovesPopup&>(*popup).Buy();
     const auto producer = Find<Match3::OutOfMovesMatch3RewardProducer>("scenes/match3");
@@ -130,6 +133,13 @@ TEST_F(LevelPopupsTest, ABoosterInTheOfferComesOntoTheBoard)
     EXPECT_TRUE(producer->IsActive()) << "the first level's tutorial comes before";
     auto& bombs = GetItem("Bomb");
     EXPECT_EQ(bombs.GetShownCount(), bombs.GetCount()) << "it is used up at once";
+}
+
+TEST_F(LevelPopupsTest, APackWithNothingInItIsNoOffer)
+{
+    Engine::AssetStore::Current().LoadText("nothing", R"({ "type": "ProductPack" })");
+    RunOutOfMoves("nothing");
+    EXPECT_FALSE(IsOpen("level-out-of-moves"));
 }
 
 TEST_F(LevelPopupsTest, APlayerWhoGivesUpPaysNothing)
